@@ -1,0 +1,116 @@
+// The local mirror with a collection of 50,000 copies, in a browser and against the local service. Each time is
+// set against the bare work that it can't do without, in the same run.
+import { chromium } from 'playwright-core'
+import { findBrowser } from '../scripts/browser.ts'
+import { run } from '../scripts/run.ts'
+import { startService } from '../service/startService.ts'
+import type { Bench } from './mirrorApp.tsx'
+
+const COPIES = 50_000
+const SCRIPT = 'dist/mirrorBench.js'
+
+declare global {
+  interface Window {
+    bench: Bench
+  }
+}
+
+const bundling = 'export:embed --platform web --dev false --minify true --entry-file bench/mirrorApp.tsx'
+const { ok, output } = await run('expo', [...bundling.split(' '), '--bundle-output', SCRIPT])
+if (!ok) throw new Error(output)
+
+const service = await startService()
+await fetch(`${service.address}/_control/accounts`, {
+  method: 'POST',
+  headers: { 'Content-Type': 'application/json' },
+  body: JSON.stringify({ username: 'bench', collection: COPIES }),
+})
+const browser = await chromium.launch({ executablePath: findBrowser() })
+const context = await browser.newContext()
+await context.route('**/mirror.html', (route) =>
+  route.fulfill({
+    contentType: 'text/html',
+    body: '<div id="root"></div><script src="/mirror.js"></script>',
+  }),
+)
+await context.route('**/mirror.js', (route) =>
+  route.fulfill({ contentType: 'text/javascript', path: SCRIPT }),
+)
+
+async function openPage() {
+  const page = await context.newPage()
+  await page.goto(`${service.address}/mirror.html`)
+  await page.waitForFunction(() => 'bench' in window)
+  return page
+}
+
+const page = await openPage()
+const devTools = await context.newCDPSession(page)
+
+async function usedMemory() {
+  await devTools.send('HeapProfiler.collectGarbage')
+  return (await devTools.send('Runtime.getHeapUsage')).usedSize
+}
+
+let failed = false
+function report(name: string, value: number, unit: string, limit: number) {
+  const isMet = value <= limit
+  failed ||= !isMet
+  console.log(`${isMet ? 'ok      ' : 'TOO HIGH'} ${name}: ${value.toFixed(2)} ${unit} (at most ${limit})`)
+}
+
+// The first round fills the caches of browser and service.
+await page.evaluate(() => window.bench.fetchPages())
+await page.evaluate(() => window.bench.signIn())
+const memoryBefore = await usedMemory()
+const fetching: number[] = []
+const downloading: number[] = []
+const holds: number[] = []
+for (let round = 0; round < 2; round++) {
+  fetching.push(await page.evaluate(() => window.bench.timed(window.bench.fetchPages)))
+  const { time, longestHold } = await page.evaluate(() => window.bench.download())
+  downloading.push(time)
+  holds.push(longestHold)
+}
+const count = await page.evaluate(() => window.bench.count())
+if (count !== COPIES) throw new Error(`${count} copies were stored.`)
+report('download, against fetching its pages', Math.min(...downloading) / Math.min(...fetching), 'x', 1.3)
+report('longest hold of the script thread meanwhile', Math.min(...holds), 'ms', 50)
+
+await page.evaluate(() => window.bench.saved())
+report('memory for each copy', ((await usedMemory()) - memoryBefore) / COPIES / 1024, 'KB', 3)
+
+const plain = await page.evaluate(() => window.bench.plainView())
+const view = await page.evaluate(() => window.bench.view())
+report('search, two facets and sort, against a plain array', view / plain, 'x', 1.5)
+report(
+  'one changed copy, until the list shows it',
+  await page.evaluate(() => window.bench.changeOneCopy()),
+  'ms',
+  16,
+)
+await page.evaluate(() => window.bench.saved())
+await page.close()
+
+const reading: number[] = []
+const opening: number[] = []
+for (let round = 0; round < 4; round++) {
+  const reader = await openPage()
+  reading.push(await reader.evaluate(() => window.bench.timed(window.bench.readBlocks)))
+  await reader.close()
+  const opener = await openPage()
+  opening.push(await opener.evaluate(() => window.bench.timed(window.bench.openDatabase)))
+  if ((await opener.evaluate(() => window.bench.count())) !== COPIES)
+    throw new Error('The stored copies are gone.')
+  await opener.close()
+}
+report(
+  'opening, against reading and parsing the blocks',
+  Math.min(...opening) / Math.min(...reading),
+  'x',
+  1.5,
+)
+
+await browser.close()
+await service.stop()
+if (failed) process.exitCode = 1

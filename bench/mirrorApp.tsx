@@ -1,0 +1,146 @@
+// The page in which mirror.bench.ts measures the local mirror.
+import { registerRootComponent } from 'expo'
+import { useEffect } from 'react'
+import { FilterSortCollectionDocument } from '@/core/graphqlDocuments'
+import { setItem } from '@/core/storage'
+import { askService } from '@/mirror/askService'
+import { syncCollection } from '@/mirror/collectionSync'
+import { collectionView } from '@/mirror/collectionView'
+import { atOnce } from '@/mirror/inStretches'
+import { PAGE_SIZE } from '@/mirror/listSync'
+import { database, openDatabase, saveDatabase } from '@/mirror/localDatabase'
+import { openBlockStore } from '@/mirror/openBlockStore'
+import type { CollectionItem } from '@/mirror/schema'
+import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { store } from '@/state/store'
+
+const username = 'bench'
+
+async function timed<T>(work: () => T) {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
+}
+
+/** The best of several rounds, which leaves out what else the machine did. */
+async function best(work: () => unknown, rounds = 7) {
+  const times: number[] = []
+  while (times.length < rounds) times.push(await timed(work))
+  return Math.min(...times)
+}
+
+/** What the database holds is saved for its owner only. */
+const signIn = () => setItem('UserIdentity', JSON.stringify({ id: 1, username }))
+
+/** The pages of the download, and nothing done with them. */
+async function fetchPages() {
+  for (let after: string | null = ''; after !== null;) {
+    const { data } = await askService(FilterSortCollectionDocument, {
+      username,
+      orderBy: { direction: 'DESC', field: 'ADDED' },
+      toCurrency: 'USD',
+      after,
+      first: PAGE_SIZE,
+      imagesFirst2: 1,
+    })
+    const info = data?.user?.collectionItems?.pageInfo
+    after = info?.hasNextPage ? info.endCursor : null
+  }
+}
+
+/** Reads and parses what lies on the device, and nothing more. */
+async function readBlocks() {
+  const blocks = await openBlockStore()
+  const lists: unknown[] = []
+  for (const key of await blocks.keys()) lists.push(JSON.parse((await blocks.read(key)) ?? ''))
+  return lists.length
+}
+
+const chosen = { search: 'a', genre: 'rock', format: 'vinyl' }
+
+/** The same search, facets and sort, written out for a plain array. */
+function plainView(items: readonly CollectionItem[]) {
+  return items
+    .filter(({ release }) => {
+      const texts = [
+        release?.title,
+        release?.artistString,
+        ...(release?.primaryArtists.map((a) => a.displayName) ?? []),
+      ]
+      return (
+        texts.some((text) => text?.toLowerCase().includes(chosen.search)) &&
+        release?.genres.some((genre) => genre?.toLowerCase() === chosen.genre) &&
+        release.formats.some(({ name }) => name?.toLowerCase() === chosen.format)
+      )
+    })
+    .sort((a, b) => {
+      const [one, other] = [a.release?.artistString ?? '', b.release?.artistString ?? '']
+      if (one !== other) return one < other ? -1 : 1
+      const [title, otherTitle] = [a.release?.title.toLowerCase() ?? '', b.release?.title.toLowerCase() ?? '']
+      return title === otherTitle ? 0 : title < otherTitle ? -1 : 1
+    })
+}
+
+const view = {
+  searchText: chosen.search,
+  filters: [
+    { title: 'Genre', value: chosen.genre },
+    { title: 'Format', value: chosen.format },
+  ],
+  sortField: 'Artist',
+  sortOrder: 'ASC',
+}
+
+let onShown = (_items: readonly CollectionItem[]) => {}
+
+function ShownList() {
+  const { formattedData } = useCollectionDataStore(undefined, { sortField: 'Artist', sortOrder: 'ASC' })
+  useEffect(() => onShown(formattedData), [formattedData])
+  return null
+}
+
+/** Changes one copy and waits until the list that a screen shows holds it. */
+async function changeOneCopy() {
+  const item = database.objects('CollectionItem')[30_000]
+  const isShown = new Promise<void>((resolve) => {
+    onShown = (items) => {
+      if (items.some(({ id, addedAt }) => id === item?.id && addedAt !== item?.addedAt)) resolve()
+    }
+  })
+  database.write(() => database.create('CollectionItem', { id: item?.id, addedAt: String(Math.random()) }))
+  await isShown
+}
+
+/** Downloads the collection, and tells how long nothing else had a turn. */
+async function download() {
+  const holds: number[] = []
+  const observer = new PerformanceObserver((list) => {
+    holds.push(...list.getEntries().map(({ duration }) => duration))
+  })
+  observer.observe({ entryTypes: ['longtask'] })
+  const time = await timed(() => syncCollection(username, { isForced: true }))
+  observer.disconnect()
+  return { time, longestHold: Math.max(0, ...holds) }
+}
+
+const copies = () => database.objects('CollectionItem')
+
+const bench = {
+  signIn,
+  fetchPages,
+  download,
+  saved: saveDatabase,
+  openDatabase,
+  readBlocks,
+  count: () => copies().length,
+  plainView: () => best(() => plainView(copies())),
+  view: () => best(() => atOnce(collectionView(copies(), view))),
+  changeOneCopy: () => best(changeOneCopy),
+  timed,
+}
+
+export type Bench = typeof bench
+
+store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username, curr_abbr: 'USD' } })
+Object.assign(window, { bench })
+registerRootComponent(ShownList)

@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { assertAccessible, signIn, prepareApp } from './support.ts'
+
+const app = prepareApp()
+
+test('a collector finds their records, sorted and filtered, and has them without a network too', async () => {
+  const page = await app.open()
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const items = (text: string | RegExp) => page.getByText(text).waitFor()
+  const firstCard = page.getByTestId(/^collection-release-card-\d+$/).first()
+
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await items('1200 items')
+  await assertAccessible(page)
+
+  await button('Sort by Date Added descending').click()
+  await page.getByRole('menuitem', { name: 'Artist' }).click()
+  await page.getByRole('menuitem', { name: 'Ascending' }).click()
+  await button('Apply').click()
+  await page.getByRole('heading', { name: '#' }).waitFor()
+
+  await button('Filters').click()
+  await page.getByText('Cassette', { exact: true }).last().click()
+  await assertAccessible(page)
+  await button('Apply').click()
+  await items('77 results')
+  await page.getByTestId('collection-search-input').fill('zzz')
+  await items('Sorry, no items in your collection match: zzz')
+  await button('Cancel').click()
+  await items('77 results')
+
+  await app.fail({ path: '^/(v3|graphql|vorp)', times: 1000, status: 404 })
+  await page.reload()
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await items('1200 items')
+  await button('Sort by Artist ascending').waitFor()
+  await page.getByText('Failed to check sync status').waitFor()
+
+  const record = await firstCard.innerText()
+  await firstCard.getByTestId('collection-release-menu').click()
+  await button('Remove Item').click()
+  await button('Remove').click()
+  await page.getByText('Something went wrong').waitFor()
+  assert.equal(await firstCard.innerText(), record)
+
+  await app.control('reset', {})
+  await button('Retry').click()
+  await page.getByText('Failed to check sync status').waitFor({ state: 'hidden' })
+  await firstCard.getByTestId('collection-release-menu').click()
+  await button('Remove Item').click()
+  await button('Remove').click()
+  await page.getByText('Removed item from Collection').waitFor()
+  await items('1199 items')
+})

@@ -1,0 +1,57 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor()
+
+/** Opens the page of the copies of the newest record. */
+async function openCopies(page: Page) {
+  await page.getByTestId('collection-release-menu').first().click()
+  await button(page, 'View Details').click()
+}
+
+async function choose(page: Page, field: string, option: string) {
+  await page.getByRole('button', { name: `${field}, ` }).click()
+  await button(page, option).click()
+}
+
+test('a collector edits a copy, adds another one and removes it', async () => {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await openCopies(page)
+  await shown(page, '2 copies in your Collection')
+  await assertAccessible(page)
+  // The list behind this page must not take its 1,200 rows for visible now.
+  assert.ok((await page.getByTestId('collection-release-menu').count()) < 100)
+
+  await button(page, 'Actions menu').first().click()
+  await button(page, 'Edit').click()
+  await page.getByTestId('star-5').click()
+  await choose(page, 'Folder', 'Jazz shelf')
+  await page.getByRole('textbox', { name: 'Notes' }).fill('Found in the rain')
+  await assertAccessible(page)
+
+  await app.fail({ method: 'POST', path: '/fields/', status: 500, times: 1 })
+  await button(page, 'Save changes').click()
+  await shown(page, 'Your changes could not be saved. Please try again.')
+  assert.equal(await page.getByRole('textbox', { name: 'Notes' }).inputValue(), 'Found in the rain')
+  await button(page, 'Save changes').dblclick()
+  await shown(page, 'Found in the rain')
+
+  // What the service tells is the same.
+  await button(page, 'Back').click()
+  await openCopies(page)
+  for (const text of ['My Rating: 5 / 5', 'Folder: Jazz shelf', 'Found in the rain']) await shown(page, text)
+
+  await button(page, 'Add copy').click()
+  await shown(page, '3 copies in your Collection')
+  await button(page, 'Actions menu').first().click()
+  await button(page, 'Remove from Collection').click()
+  await shown(page, '2 copies in your Collection')
+  await shown(page, 'Found in the rain')
+})

@@ -1,0 +1,77 @@
+import AxeBuilder from '@axe-core/playwright'
+import assert from 'node:assert/strict'
+import { after, before } from 'node:test'
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core'
+import { findBrowser } from '../scripts/browser.ts'
+import { startService } from '../service/startService.ts'
+
+type Fault = {
+  method?: string
+  path?: string
+  operation?: string
+  times?: number
+  delay?: number
+  status?: number
+  body?: unknown
+  drop?: boolean
+}
+
+/** Starts the local service and a browser for the tests of a file. */
+export function prepareApp() {
+  let browser: Browser
+  let service: Awaited<ReturnType<typeof startService>>
+
+  before(async () => {
+    service = await startService()
+    browser = await chromium.launch({ executablePath: findBrowser() })
+  })
+
+  after(async () => {
+    await browser.close()
+    await service.stop()
+  })
+
+  const control = async (order: string, body?: unknown) => {
+    const reply = await fetch(`${service.address}/_control/${order}`, {
+      method: body === undefined ? 'GET' : 'POST',
+      body: JSON.stringify(body),
+    })
+    assert.ok(reply.ok, `${order}: ${reply.status}`)
+    return reply.json().catch(() => undefined)
+  }
+
+  return {
+    control,
+    fail: (...faults: Fault[]) => control('faults', faults),
+
+    /** Opens the app on a phone of its own. */
+    async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
+      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options })
+      const page = await context.newPage()
+      page.setDefaultTimeout(10_000)
+      await page.goto(service.address + path)
+      return page
+    },
+  }
+}
+
+/** Signs in from the sheet that offers it, and answers the question for consent. */
+export async function signIn(page: Page, username: string) {
+  const opened = page.waitForEvent('popup')
+  await page.getByRole('button', { name: 'Log in' }).click()
+  const signInPage = await opened
+  await signInPage.getByLabel('Username').fill(username)
+  await signInPage.getByLabel('Password').fill(username)
+  await signInPage.getByRole('button', { name: 'Sign in' }).click()
+  await page.getByRole('button', { name: 'Accept' }).click()
+}
+
+/** Nobody may be kept from using what the page shows. */
+export async function assertAccessible(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).analyze()
+  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
+  assert.deepEqual(
+    serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
+    [],
+  )
+}

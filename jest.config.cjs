@@ -1,0 +1,16 @@
+// A zone whose clocks change in spring and autumn.
+process.env.TZ = 'Europe/Berlin'
+// Unit tests report nothing to the services outside.
+process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS = ''
+
+module.exports = {
+  preset: 'jest-expo',
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^@assets/(.*)$': '<rootDir>/assets/$1',
+    // To React Native they offer a form that Node.js can't load.
+    '^immer$': '<rootDir>/node_modules/immer/dist/cjs/index.js',
+    '^react-redux$': '<rootDir>/node_modules/react-redux/dist/cjs/index.js',
+  },
+}

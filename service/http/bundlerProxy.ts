@@ -1,0 +1,43 @@
+import { request as send } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { connect } from 'node:net'
+import type { Duplex } from 'node:stream'
+
+const host = 'localhost'
+
+/** Hands requests and web sockets on to the bundler's own server, for development with fast refresh. */
+export function createBundlerProxy(port: number) {
+  return {
+    request(request: IncomingMessage, response: ServerResponse) {
+      const { method, url, headers } = request
+      const onward = send({ host, port, method, path: url, headers }, (reply) => {
+        response.writeHead(reply.statusCode ?? 502, reply.headers)
+        reply.pipe(response)
+      })
+      onward.on('error', () => {
+        if (response.headersSent) response.destroy()
+        else {
+          response.writeHead(502, { 'Content-Type': 'text/plain', 'Retry-After': '2' })
+          response.end(`The bundler does not answer at port ${port} yet. Reload in a moment.`)
+        }
+      })
+      response.on('close', () => onward.destroy())
+      request.pipe(onward)
+    },
+    upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
+      const onward = connect(port, host, () => {
+        const headers: string[] = []
+        for (let i = 0; i < request.rawHeaders.length; i += 2) {
+          headers.push(`${request.rawHeaders[i]}: ${request.rawHeaders[i + 1]}`)
+        }
+        onward.write(`${request.method} ${request.url} HTTP/1.1\r\n${headers.join('\r\n')}\r\n\r\n`)
+        onward.write(head)
+        onward.pipe(socket).pipe(onward)
+      })
+      onward.on('error', () => socket.destroy())
+      onward.on('close', () => socket.destroy())
+      socket.on('error', () => onward.destroy())
+      socket.on('close', () => onward.destroy())
+    },
+  }
+}

@@ -1,0 +1,23 @@
+import type { IncomingMessage } from 'node:http'
+import { HttpError } from './route.ts'
+
+const LIMIT = 1_000_000
+
+/** Gives the decoded JSON, or undefined for a request without a body. */
+export async function readBody(request: IncomingMessage): Promise<unknown> {
+  const chunks: Buffer[] = []
+  let size = 0
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length
+    // Reads on to the end, so that the sender gets to see the refusal.
+    if (size <= LIMIT) chunks.push(chunk)
+    else if (size > LIMIT * 50) request.destroy()
+  }
+  if (size > LIMIT) throw new HttpError(413, `The body is larger than ${LIMIT} bytes.`)
+  if (size === 0) return undefined
+  try {
+    return JSON.parse(Buffer.concat(chunks).toString('utf8')) as unknown
+  } catch {
+    throw new HttpError(400, 'The body is not JSON.')
+  }
+}

@@ -1,0 +1,15 @@
+import { startService } from './startService.ts'
+
+const port = Number(process.env['PORT'] || 8080)
+if (!Number.isInteger(port) || port < 0 || port > 65535) {
+  console.error(`PORT is "${process.env['PORT']}", but must be a number from 0 to 65535.`)
+  process.exit(1)
+}
+try {
+  const { address } = await startService({ port, dev: process.argv.includes('--dev') })
+  console.log(address)
+} catch (error) {
+  if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
+  console.error(`Port ${port} is in use. Set another one: PORT=8090 npm start`)
+  process.exit(1)
+}

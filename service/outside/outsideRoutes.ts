@@ -1,0 +1,24 @@
+import { z } from 'zod'
+import { checked } from '../http/checked.ts'
+import { noContent } from '../http/route.ts'
+import type { Route } from '../http/route.ts'
+import type { OutsideState } from './outsideState.ts'
+
+const callList = z.object({
+  calls: z.array(
+    z.object({ service: z.string(), operation: z.string(), arguments: z.unknown(), at: z.string() }),
+  ),
+})
+
+/** The collector and the values of the companies whose kits the app stands in for. */
+export const outsideRoutes = (outside: OutsideState): Route[] => [
+  [
+    'POST',
+    '/outside/calls',
+    ({ body }) => {
+      outside.addCalls(checked(callList, body).calls)
+      return noContent()
+    },
+  ],
+  ['GET', '/outside/config', () => ({ body: outside.config(), headers: { 'Cache-Control': 'no-store' } })],
+]

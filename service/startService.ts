@@ -1,0 +1,200 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { fileURLToPath } from 'node:url'
+import { setTimeout as wait } from 'node:timers/promises'
+import { controlRoutes } from './control/controlRoutes.ts'
+import { createFaults } from './control/faults.ts'
+import { createRequestLog } from './control/requestLog.ts'
+import type { RequestRecord } from './control/requestLog.ts'
+import { graphQLRoutes } from './graphql/graphQLRoutes.ts'
+import { createAppFiles } from './http/appFiles.ts'
+import { createBundlerProxy } from './http/bundlerProxy.ts'
+import { readBody } from './http/readBody.ts'
+import { createRouter, HttpError } from './http/route.ts'
+import type { Reply, Route } from './http/route.ts'
+import { createIdentityService } from './identity/identityService.ts'
+import { signedInPage } from './identity/signInPage.ts'
+import { createOutsideState } from './outside/outsideState.ts'
+import { outsideRoutes } from './outside/outsideRoutes.ts'
+import { pictureRoutes } from './pictures/pictureRoutes.ts'
+import { previewRoutes } from './previews/previewRoutes.ts'
+import { entityRoutes } from './rest/databaseRoutes.ts'
+import { restRoutes } from './rest/restRoutes.ts'
+import { websiteRoutes } from './website/websiteRoutes.ts'
+import { createWorld } from './world/createWorld.ts'
+
+const LOOPBACK = '127.0.0.1'
+
+export type ServiceOptions = {
+  /** 0 takes any free port. */
+  port?: number
+  /** Hands the app's own paths on to the bundler at port 8081 in place of the built app. */
+  dev?: boolean
+  /** Seconds that an access token is good for. */
+  tokenLifetime?: number
+  /** The folder of the built app. */
+  app?: string
+}
+
+const BUILT_APP = fileURLToPath(new URL('../dist/web', import.meta.url))
+
+/** Starts the service that stands in for everything outside the app, on one port. */
+export async function startService({
+  port = 0,
+  dev = false,
+  tokenLifetime,
+  app = BUILT_APP,
+}: ServiceOptions = {}) {
+  const server = createServer()
+  server.listen(port, LOOPBACK)
+  await once(server, 'listening')
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`
+
+  const world = createWorld()
+  const log = createRequestLog()
+  const faults = createFaults()
+  const outside = createOutsideState()
+  const identity = createIdentityService({ world, origin: address, tokenLifetime })
+  const control = createRouter(controlRoutes({ log, faults, outside }))
+  const service = createRouter([
+    ...restRoutes.map(([method, path, handler]): Route => [method, `/v3${path}`, handler]),
+    ...entityRoutes,
+    ...graphQLRoutes,
+    ...outsideRoutes(outside),
+    ...websiteRoutes,
+    ...pictureRoutes,
+    ...previewRoutes,
+    [
+      'GET',
+      '/signed-in',
+      () => ({ body: signedInPage, headers: { 'Content-Type': 'text/html; charset=utf-8' } }),
+    ],
+  ])
+  const sendAppFile = createAppFiles(app)
+  const bundler = dev ? createBundlerProxy(8081) : null
+
+  // Below these, an unknown path is a mistake. Everywhere else it is a screen or a file of the app.
+  const isOwnPath = (path: string) => /^\/(v3|graphql|outside)(\/|$)/.test(path) || service.has(path)
+
+  const answer = async (request: IncomingMessage, response: ServerResponse) => {
+    const method = request.method ?? 'GET'
+    const url = request.url ?? '/'
+    const end = url.indexOf('?')
+    const path = end < 0 ? url : url.slice(0, end)
+    const query = end < 0 ? '' : url.slice(end + 1)
+    const host = request.headers.host ?? ''
+    const call = {
+      world,
+      method,
+      path,
+      params: {},
+      query: new URLSearchParams(query),
+      headers: singleHeaders(request),
+      body: undefined as unknown,
+      user: null,
+      origin: /^[\w.[\]:-]+$/.test(host) ? `http://${host}` : address,
+    }
+
+    // A browser silently repeats a request whose connection breaks, unless the connection was new.
+    if (faults.willDrop()) response.shouldKeepAlive = false
+
+    if (path.startsWith('/_control/')) {
+      const reply = await control.answer({ ...call, body: await readBody(request) })
+      if (faults.willDrop()) {
+        response.shouldKeepAlive = false
+        server.closeIdleConnections()
+      }
+      send(response, reply)
+      return
+    }
+
+    const record: RequestRecord = {
+      method,
+      path,
+      query,
+      headers: request.headers,
+      body: undefined,
+      status: 0,
+      at: new Date().toISOString(),
+    }
+    log.add(record)
+    response.on('finish', () => (record.status = response.statusCode))
+
+    const isOwn = isOwnPath(path)
+    if (isOwn) record.body = call.body = await readBody(request)
+
+    const fault = faults.take(method, url, operationName(call.body))
+    if (fault) {
+      await wait(fault.delay)
+      if (fault.drop) swallowReply(response)
+      else if (fault.status) {
+        request.resume()
+        send(response, { status: fault.status, body: fault.body })
+        return
+      }
+    }
+
+    if (path.startsWith('/identity/')) {
+      await identity.handle(request, response)
+      record.body = identity.bodyOf(request)
+    } else if (isOwn) {
+      const { authorization } = call.headers
+      const user = authorization ? await identity.userOf(authorization) : null
+      if (user === undefined) throw new HttpError(401, 'You must authenticate to access this resource.')
+      send(response, await service.answer({ ...call, user }))
+    } else if (bundler) bundler.request(request, response)
+    else await sendAppFile(request, response, path)
+  }
+
+  server.on('request', (request, response) => {
+    answer(request, response).catch((error: unknown) => {
+      if (!(error instanceof HttpError)) console.error(`${request.method} ${request.url}`, error)
+      if (response.headersSent) response.destroy()
+      else if (error instanceof HttpError)
+        send(response, { status: error.status, body: { message: error.message } })
+      else
+        send(response, { status: 500, body: { message: 'The local service failed. Its output tells why.' } })
+    })
+  })
+  server.on('upgrade', (request, socket, head) => {
+    if (bundler) bundler.upgrade(request, socket, head)
+    else socket.destroy()
+  })
+
+  return {
+    address,
+    world,
+    async stop() {
+      server.closeAllConnections()
+      server.close()
+      await once(server, 'close')
+    },
+  }
+}
+
+function send(response: ServerResponse, { status = 200, body, headers = {} }: Reply) {
+  const isRaw = typeof body === 'string' || body instanceof Uint8Array
+  const content = body === undefined ? undefined : isRaw ? body : JSON.stringify(body)
+  const type = content !== undefined && !isRaw ? { 'Content-Type': 'application/json; charset=utf-8' } : {}
+  const length = content === undefined ? {} : { 'Content-Length': String(Buffer.byteLength(content)) }
+  response.writeHead(status, { ...type, ...length, ...headers }).end(content)
+}
+
+/** The request is carried out as ever, but its caller sees the connection break. */
+function swallowReply(response: ServerResponse) {
+  response.write = () => true
+  response.end = () => {
+    response.socket?.destroy()
+    return response
+  }
+}
+
+function operationName(body: unknown): string | undefined {
+  if (typeof body !== 'object' || body === null || !('operationName' in body)) return undefined
+  return typeof body.operationName === 'string' ? body.operationName : undefined
+}
+
+const singleHeaders = ({ headers }: IncomingMessage): Record<string, string> =>
+  Object.fromEntries(Object.entries(headers).map(([name, value]) => [name, String(value)]))

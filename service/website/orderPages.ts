@@ -1,0 +1,76 @@
+import { HttpError } from '../http/route.ts'
+import type { Request, Route } from '../http/route.ts'
+import { escapeHtml } from '../world/markup.ts'
+import { tellOfOrder } from '../world/notices.ts'
+import { approvePayment, isPaid, isPayable, orderStatusTexts, orderTotal, refund } from '../world/orders.ts'
+import { formatMoney } from '../world/prices.ts'
+import type { Order } from '../world/types.ts'
+import { isReturnLink } from './returnLink.ts'
+import { button, link, sitePage } from './sitePage.ts'
+
+/** Where people go to pay for an order or to pay one back, and come back from. */
+export const orderPages: Route[] = [
+  ['GET', '/paypal/checkout/:payment', showPayment],
+  ['POST', '/paypal/checkout/:payment', approve],
+  ['GET', '/sell/order/:id/:key', showOrder],
+  ['POST', '/sell/order/:id/:key', payBack],
+]
+
+function namedPayment({ world, params }: Request) {
+  const payment = world.payments.get(params['payment'] ?? '')
+  const order = payment && world.orders.get(payment.orderId)
+  if (!order) throw new HttpError(404, 'There is no such payment.')
+  return { payment, order }
+}
+
+const money = (order: Order) => formatMoney(orderTotal(order))
+
+function showPayment(request: Request) {
+  const { payment, order } = namedPayment(request)
+  const text = `<p>${money(order)} to ${escapeHtml(order.seller)} for order ${order.id}.</p>`
+  const choices = isPayable(order) ? button('Pay now') : '<p>There is nothing left to pay.</p>'
+  return sitePage('Pay with PayPal', text + choices + link('Cancel and return', payment.cancelLink))
+}
+
+/** The app takes the money once the buyer is back, with the token that the link brings. */
+function approve(request: Request) {
+  const { payment } = namedPayment(request)
+  approvePayment(payment)
+  const back = new URL(payment.returnLink)
+  back.searchParams.set('token', payment.id)
+  back.searchParams.set('PayerID', 'SAMPLEPAYER')
+  return sitePage('Payment approved', link('Return to Vellomi', back.href), back.href)
+}
+
+function namedOrder({ world, params }: Request) {
+  const order = world.orders.get(params['id'] ?? '')
+  const role = (['buyer', 'seller'] as const).find((side) => order?.pageKeys[side] === params['key'])
+  if (!order || !role) throw new HttpError(404, 'There is no such order.')
+  return { order, role }
+}
+
+function orderPage(request: Request, isDone: boolean) {
+  const { query, origin } = request
+  const { order, role } = namedOrder(request)
+  const back = query.get('return_url') ?? ''
+  const offersRefund = role === 'seller' && isPaid(order) && query.get('prompt_refund') === 'true'
+  return sitePage(
+    `Order ${order.id}`,
+    `<p>${escapeHtml(orderStatusTexts[order.statusId])}, ${money(order)}</p>` +
+      (offersRefund ? button(`Cancel the order and refund ${money(order)}`) : '') +
+      (isReturnLink(back, origin) ? link('Return to Vellomi', back) : ''),
+    isDone && isReturnLink(back, origin) ? back : undefined,
+  )
+}
+
+function showOrder(request: Request) {
+  return orderPage(request, false)
+}
+
+function payBack(request: Request) {
+  const { order, role } = namedOrder(request)
+  if (role !== 'seller' || !isPaid(order)) throw new HttpError(422, 'This order cannot be refunded.')
+  refund(request.world, order)
+  tellOfOrder(request.world, order, 'buyer')
+  return orderPage(request, true)
+}

@@ -1,0 +1,85 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { ApolloProvider } from '@apollo/client/react'
+import { StyleSheet } from 'react-native'
+import FlashMessage from 'react-native-flash-message'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { enableFreeze } from 'react-native-screens'
+import { Provider as StoreProvider } from 'react-redux'
+import { TabBarHeightProvider } from '@/components/TabBarHeightProvider'
+import { initializeLaunchDarkly } from '@/core/featureFlags'
+import { graphqlClient } from '@/core/graphqlClient'
+import { logAppError } from '@/core/logAppError'
+import { useNotifeeHandlers } from '@/core/notifications'
+import { AuthProvider } from '@/core/session'
+import { isFreshInstallAndInit } from '@/core/storage'
+import { setI18nConfig } from '@/i18n/translate'
+import { RealmProvider } from '@/mirror/useRealmContext'
+import { ErrorHandler } from '@/navigation/ErrorHandler'
+import { RootNavigator } from '@/navigation/RootNavigator'
+import { remoteConfigInstance } from '@/platform/monitoring'
+import { settings } from '@/platform/settings'
+import { splash } from '@/platform/splash'
+import { supportChat } from '@/platform/supportChat'
+import { systemBars } from '@/platform/systemBars'
+import { store } from '@/state/store'
+import { ThemeProvider } from '@/theme/ThemeProvider'
+
+function setUpSupportChat() {
+  supportChat.initialise({
+    applicationId: settings.supportChatApplicationId,
+    clientId: settings.supportChatClientId,
+    address: settings.supportChatAddress,
+  })
+  supportChat.setAnonymousIdentity()
+}
+
+/** What has to run before the first screen, in this order. None of it is waited for, and no failure ends the start. */
+const startUp: [step: string, run: () => unknown][] = [
+  ['splash', splash.keep],
+  ['remoteConfigInstance', remoteConfigInstance.fetchAndActivate],
+  ['setI18nConfig', setI18nConfig],
+  ['isFreshInstallAndInit', isFreshInstallAndInit],
+  ['zendesk', setUpSupportChat],
+  ['initializeLaunchDarkly', initializeLaunchDarkly],
+]
+
+for (const [step, run] of startUp) {
+  const report = (error: unknown) => logAppError(error, { fingerprint: `index|initialize|${step}` })
+  try {
+    Promise.resolve(run()).catch(report)
+  } catch (error) {
+    report(error)
+  }
+}
+
+// Screens that are out of sight are not redrawn.
+enableFreeze(true)
+
+export function App() {
+  useNotifeeHandlers()
+  return (
+    <GestureHandlerRootView style={StyleSheet.absoluteFill}>
+      <BottomSheetModalProvider>
+        <SafeAreaProvider>
+          <RealmProvider>
+            <AuthProvider>
+              <TabBarHeightProvider>
+                <ApolloProvider client={graphqlClient}>
+                  <ThemeProvider>
+                    <StoreProvider store={store}>
+                      <ErrorHandler>
+                        <RootNavigator />
+                      </ErrorHandler>
+                      <FlashMessage position="top" statusBarHeight={systemBars.statusBarHeight()} />
+                    </StoreProvider>
+                  </ThemeProvider>
+                </ApolloProvider>
+              </TabBarHeightProvider>
+            </AuthProvider>
+          </RealmProvider>
+        </SafeAreaProvider>
+      </BottomSheetModalProvider>
+    </GestureHandlerRootView>
+  )
+}

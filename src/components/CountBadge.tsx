@@ -1,0 +1,33 @@
+import { Text, View } from 'react-native'
+import { lightColors } from '@/theme/colors'
+import { useFontScale } from './hooks/useFontScale'
+
+/** The number over the top right of a button beside it; nothing for a count of 0. The button's label speaks it. */
+export function CountBadge({ count = 0 }: { count?: number }) {
+  const fontScale = useFontScale()
+  if (!(count > 0)) return null
+
+  const size = (count < 100 ? 17 : 22) * fontScale
+  return (
+    <View
+      aria-hidden
+      style={{
+        pointerEvents: 'none',
+        position: 'absolute',
+        top: 4,
+        right: 5,
+        zIndex: 1,
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: lightColors.errorMain,
+      }}
+    >
+      <Text style={{ fontSize: 8, lineHeight: 10, fontWeight: '600', color: lightColors.textPrimaryInverse }}>
+        {count < 100 ? count : '99+'}
+      </Text>
+    </View>
+  )
+}

@@ -1,0 +1,45 @@
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
+import { RightIcon } from '@/icons'
+import { useThemeColors } from './hooks/useThemeColors'
+
+type CustomCheckBoxProps = {
+  selected?: boolean
+  onPress?: () => void
+  disabled?: boolean
+  style?: StyleProp<ViewStyle>
+  testID?: string
+}
+
+/** The square check box. Screen readers and the keyboard pass over it: the row or the label around it speaks for it. */
+export function CustomCheckBox({ selected = false, onPress, disabled, style, testID }: CustomCheckBoxProps) {
+  const colors = useThemeColors()
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={selected}
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+      tabIndex={-1}
+      hitSlop={13}
+      disabled={disabled}
+      onPress={onPress}
+      testID={testID}
+      style={[
+        {
+          width: 18,
+          height: 18,
+          alignItems: 'center',
+          justifyContent: 'center',
+          overflow: 'hidden',
+          borderWidth: 2,
+          borderRadius: 2,
+          borderColor: colors.primaryMain,
+          backgroundColor: selected ? colors.primaryMain : colors.primaryMainInverse,
+        },
+        style,
+      ]}
+    >
+      {selected && <RightIcon width={10} height={10} color={colors.primaryMainInverse} />}
+    </Pressable>
+  )
+}

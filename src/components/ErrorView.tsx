@@ -1,0 +1,33 @@
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Button } from './Button'
+import { CommonHeader } from './CommonHeader'
+import { useThemeColors } from './hooks/useThemeColors'
+import { Text } from './Text'
+
+type ErrorViewProps = {
+  message?: string
+  onRetry: () => void
+  /** For a page that has no header of its own while it shows this. */
+  hasBackButton?: boolean
+}
+
+/** Stands in for content that could not be loaded, and offers to try again. */
+export function ErrorView({ message = 'Something went wrong', onRetry, hasBackButton }: ErrorViewProps) {
+  const colors = useThemeColors()
+  const { top } = useSafeAreaInsets()
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      {hasBackButton && <CommonHeader wrapperStyle={{ paddingTop: top }} />}
+      <View
+        role="alert"
+        style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 }}
+      >
+        <Text variant="F400S16" lineHeight={22} textAlign="center">
+          {message}
+        </Text>
+        <Button label="Retry" onPress={onRetry} />
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,102 @@
+import { FlashList } from '@shopify/flash-list'
+import { useRef, type ReactElement } from 'react'
+import { Pressable, useWindowDimensions, View } from 'react-native'
+import { translate } from '@/i18n/translate'
+import { CollapseCloseIcon } from '@/icons'
+import { useThemeColors } from './hooks/useThemeColors'
+import { Text } from './Text'
+
+const SHOWN_AT_FIRST = 5
+const ROW_HEIGHT = 56
+const LIST_HEIGHT = 500
+
+type FacetGroupProps<Value> = {
+  title: string
+  values: readonly Value[]
+  isOpen: boolean
+  onToggle: () => void
+  /** Shows all values in place of the first five. */
+  isExpanded: boolean
+  onToggleExpanded: () => void
+  keyOf: (value: Value) => string
+  renderValue: (value: Value) => ReactElement
+  /** Told where on the screen the button for more values lies. */
+  onMoreButtonPlaced?: (pageY: number) => void
+}
+
+/** One group of a filter panel: its heading and, while it is open, its values. */
+export function FacetGroup<Value>({
+  title,
+  values,
+  isOpen,
+  onToggle,
+  isExpanded,
+  onToggleExpanded,
+  keyOf,
+  renderValue,
+  onMoreButtonPlaced,
+}: FacetGroupProps<Value>) {
+  const colors = useThemeColors()
+  const { fontScale } = useWindowDimensions()
+  const moreButton = useRef<View>(null)
+  const more = `${translate('Show')} ${translate('More')}`
+  const rowHeight = ROW_HEIGHT * Math.max(1, fontScale)
+
+  return (
+    <View>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={onToggle}
+        style={{ flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: 16 }}
+      >
+        <Text variant="F700S16" accessibilityRole="header" flex={1}>
+          {title}
+        </Text>
+        <Chevron isUp={isOpen} />
+      </Pressable>
+      {isOpen && (
+        <View role="menu" aria-label={title}>
+          {isExpanded && values.length * rowHeight > LIST_HEIGHT ? (
+            <View style={{ height: LIST_HEIGHT }}>
+              <FlashList
+                data={values}
+                keyExtractor={keyOf}
+                renderItem={({ item }) => renderValue(item)}
+                nestedScrollEnabled
+              />
+            </View>
+          ) : (
+            values
+              .slice(0, isExpanded ? undefined : SHOWN_AT_FIRST)
+              .map((value) => <View key={keyOf(value)}>{renderValue(value)}</View>)
+          )}
+        </View>
+      )}
+      {isOpen && values.length > SHOWN_AT_FIRST && (
+        <Pressable
+          ref={moreButton}
+          role="button"
+          aria-label={isExpanded ? translate('ShowLess') : more}
+          aria-expanded={isExpanded}
+          onPress={onToggleExpanded}
+          onLayout={() => moreButton.current?.measureInWindow((_x, y) => onMoreButtonPlaced?.(y))}
+          style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16 }}
+        >
+          <Text variant="F500S14">{isExpanded ? translate('ShowLess') : `${more} (${values.length})`}</Text>
+          <Chevron isUp={isExpanded} />
+        </Pressable>
+      )}
+      <View style={{ height: 1, backgroundColor: colors.borderLight }} />
+    </View>
+  )
+}
+
+export function Chevron({ isUp }: { isUp: boolean }) {
+  const colors = useThemeColors()
+  return (
+    <View style={{ transform: [{ rotate: isUp ? '180deg' : '0deg' }] }}>
+      <CollapseCloseIcon color={colors.textPrimary} />
+    </View>
+  )
+}

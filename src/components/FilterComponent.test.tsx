@@ -1,0 +1,67 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { ThemeProvider } from '@shopify/restyle'
+import { lightTheme } from '@/theme/themes'
+import { FilterComponent } from './FilterComponent'
+
+jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'))
+
+const data = [
+  {
+    title: 'Format',
+    id: 'f',
+    values: [
+      { title: 'Vinyl', value: 1 },
+      { title: 'CD', value: 2 },
+    ],
+  },
+  { title: 'Year', allows_multiple_values: false, open: true, values: [{ title: '--' }, { title: '1987' }] },
+  { title: 'Artist', open: true, values: [{ title: 'Ann' }] },
+]
+
+function setUp(props: Partial<Parameters<typeof FilterComponent>[0]> = {}) {
+  const clearFilters = jest.fn()
+  const onSelectionChange = jest.fn()
+  render(
+    <ThemeProvider theme={lightTheme}>
+      <FilterComponent
+        data={data}
+        clearFilters={clearFilters}
+        onSelectionChange={onSelectionChange}
+        {...props}
+      />
+    </ThemeProvider>,
+  )
+  return {
+    clearFilters,
+    keys: () => [...onSelectionChange.mock.lastCall[1]],
+    entries: () => onSelectionChange.mock.lastCall[0],
+  }
+}
+
+const row = (name: string) => screen.getByRole('menuitem', { name })
+
+test('a group takes several values unless it says otherwise', () => {
+  const { keys, entries } = setUp()
+  for (const name of ['Vinyl', 'CD', 'Unknown', '1987']) fireEvent.press(row(name))
+  expect(keys()).toEqual(['Format-Vinyl', 'Format-CD', 'Year-1987'])
+  expect(entries()[0]).toEqual({ title: 'Format', value: 'Vinyl', groupId: 'f', valueId: 1 })
+  fireEvent.press(row('1987'))
+  expect(keys()).toEqual(['Format-Vinyl', 'Format-CD'])
+})
+
+test('removing the last chip clears the filters, once', () => {
+  const { clearFilters, keys } = setUp({ selectedItemsData: ['Format-Vinyl', 'Format-CD', 'Gone-Value'] })
+  fireEvent.press(screen.getByRole('button', { name: 'Vinyl' }))
+  expect(clearFilters).not.toHaveBeenCalled()
+  expect(keys()).toEqual(['Format-CD', 'Gone-Value'])
+  fireEvent.press(screen.getByRole('button', { name: 'CD' }))
+  expect(clearFilters).toHaveBeenCalledTimes(1)
+  expect(keys()).toEqual([])
+})
+
+test.each([
+  ['ANN', 'Artist-Ann'],
+  ['Bob', 'Artist-Bob'],
+])('starts with the artist %s', (initialFilter, key) => {
+  expect(setUp({ initialFilter }).keys()).toEqual([key])
+})

@@ -1,0 +1,1 @@
+export { FullWindowOverlay as FullWindowLayer } from 'react-native-screens'

@@ -1,0 +1,16 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
+import type { Ref } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+type TabFlatListProps<Item> = FlashListProps<Item> & {
+  ref?: Ref<FlashListRef<Item>>
+  wrapperContentContainerStyle?: StyleProp<ViewStyle>
+}
+
+/** The list of long screens: it draws only what is near and uses its rows again. */
+export function TabFlatList<Item>({
+  wrapperContentContainerStyle = { paddingBottom: 5 },
+  ...props
+}: TabFlatListProps<Item>) {
+  return <FlashList testID="tab-flat-list" contentContainerStyle={wrapperContentContainerStyle} {...props} />
+}

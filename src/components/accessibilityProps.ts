@@ -1,0 +1,43 @@
+import type { AccessibilityState, ViewProps } from 'react-native'
+import { accessibility } from '@/platform/accessibility'
+
+// What phones and browsers must be told in different words.
+
+/** What a control is just now: selected, checked, expanded, disabled or busy. */
+export const stateProps = (accessibilityState?: AccessibilityState, _role?: string): ViewProps => ({
+  accessibilityState,
+})
+
+/** Marks the chosen one of several buttons or menu items. */
+export const selectedProps = (isSelected: boolean): ViewProps => stateProps({ selected: isSelected })
+
+/** A button that shows and hides something. */
+export const toggleProps = (isOn: boolean): ViewProps => ({
+  accessibilityRole: 'togglebutton',
+  accessibilityState: { expanded: isOn },
+})
+
+type Adjustable = {
+  label: string
+  value: number
+  maximum: number
+  change: (by: 1 | -1) => void
+}
+
+/** A value that goes up and down in steps. */
+export const adjustableProps = ({ label, change }: Adjustable): ViewProps => ({
+  accessible: true,
+  accessibilityRole: 'adjustable',
+  accessibilityLabel: label,
+  accessibilityActions: [
+    { name: 'increment', label: 'Increase' },
+    { name: 'decrement', label: 'Decrease' },
+  ],
+  onAccessibilityAction: ({ nativeEvent }) => change(nativeEvent.actionName === 'increment' ? 1 : -1),
+})
+
+/** Has a message read that comes up by itself. Draw it with the role "alert", by which browsers know it. */
+export const announce = (message: string) => accessibility.announce(message)
+
+/** A picture that is a button. */
+export const imageButtonProps: ViewProps = { accessibilityRole: 'imagebutton' }

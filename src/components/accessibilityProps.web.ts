@@ -1,0 +1,51 @@
+import type { KeyboardEvent } from 'react'
+import type { AccessibilityState, ViewProps } from 'react-native'
+
+export function stateProps({ selected, ...state }: AccessibilityState = {}, role?: string) {
+  // Browsers know "selected" for tabs and options alone; of other controls they tell the current one.
+  const canBeSelected = role === 'tab' || role === 'option'
+  return {
+    ...(canBeSelected ? { 'aria-selected': selected } : { 'aria-current': selected || undefined }),
+    'aria-checked': state.checked,
+    'aria-expanded': state.expanded,
+    'aria-disabled': state.disabled,
+    'aria-busy': state.busy,
+  }
+}
+
+export const selectedProps = (isSelected: boolean) => stateProps({ selected: isSelected })
+
+export const toggleProps = (isOn: boolean): ViewProps => ({ role: 'button', 'aria-expanded': isOn })
+
+type Adjustable = {
+  label: string
+  value: number
+  maximum: number
+  change: (by: 1 | -1) => void
+}
+
+const steps: { [key: string]: 1 | -1 | undefined } = {
+  ArrowUp: 1,
+  ArrowRight: 1,
+  ArrowDown: -1,
+  ArrowLeft: -1,
+}
+
+export const adjustableProps = ({ label, value, maximum, change }: Adjustable) => ({
+  role: 'slider' as const,
+  tabIndex: 0 as const,
+  'aria-label': label,
+  'aria-valuemin': 0,
+  'aria-valuemax': maximum,
+  'aria-valuenow': value,
+  onKeyDown: (event: KeyboardEvent) => {
+    const step = steps[event.key]
+    if (!step) return
+    event.preventDefault()
+    change(step)
+  },
+})
+
+export const announce = (_message: string) => {}
+
+export const imageButtonProps: ViewProps = { role: 'button' }

@@ -1,0 +1,89 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { NavigationContainer, type NavigationState } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, render } from '@testing-library/react-native'
+import { ROUTES } from '@/constants/routes'
+import { goBack, navigationRef, openCheckout, openOnTab, openScreen } from './navigate'
+
+const Root = createNativeStackNavigator()
+const Tabs = createBottomTabNavigator()
+const Stack = createNativeStackNavigator()
+const Page = () => null
+
+const tabStack = (first: string) =>
+  function TabStack() {
+    return (
+      <Stack.Navigator initialRouteName={first}>
+        {[first, ROUTES.SEARCH_LABEL, ROUTES.PUBLIC_PROFILE].map((name) => (
+          <Stack.Screen key={name} name={name} component={Page} />
+        ))}
+      </Stack.Navigator>
+    )
+  }
+const Explore = tabStack(ROUTES.HOME)
+const Collection = tabStack(ROUTES.COLLECTION_RELEASE)
+
+const App = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen name={ROUTES.EXPLORE_TAB} component={Explore} />
+    <Tabs.Screen name={ROUTES.COLLECTION_TAB} component={Collection} />
+  </Tabs.Navigator>
+)
+const Checkout = () => (
+  <Stack.Navigator>
+    <Stack.Screen name={ROUTES.PAYMENT_CONFIRMATION} component={Page} />
+    <Stack.Screen name={ROUTES.PAY_NOW} component={Page} />
+  </Stack.Navigator>
+)
+
+beforeEach(() => {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen name={ROUTES.APP} component={App} />
+        <Root.Screen name={ROUTES.CHECKOUT_NAV} component={Checkout} />
+      </Root.Navigator>
+    </NavigationContainer>,
+  )
+})
+
+/** The screens of the stack in front, each with its first parameter. */
+function shown() {
+  let state = navigationRef.getRootState() as NavigationState | undefined
+  let names: string[] = []
+  while (state) {
+    names = state.routes.map(({ name, params }) =>
+      [name, ...Object.values(params ?? {}).slice(0, 1)].join(' '),
+    )
+    state = state.routes[state.index]?.state as NavigationState | undefined
+  }
+  return names
+}
+
+const label = (id: number) => act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: `/labels/${id}` }))
+
+test('another thing opens a new screen, the same thing its open one', () => {
+  label(1)
+  label(2)
+  label(2)
+  expect(shown()).toEqual(['HOME', 'SEARCH_LABEL /labels/1', 'SEARCH_LABEL /labels/2'])
+  act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: 'https://api.example/labels/1' }))
+  expect(shown()).toEqual(['HOME', 'SEARCH_LABEL https://api.example/labels/1'])
+})
+
+test('a page opened on a tab has the first screen of the tab beneath it, visited or not', () => {
+  act(() => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.PUBLIC_PROFILE, { userName: 'ann' }))
+  expect(shown()).toEqual(['COLLECTION_RELEASE', 'PUBLIC_PROFILE ann'])
+  act(() => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.PUBLIC_PROFILE, { userName: 'bob' }))
+  act(() => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.PUBLIC_PROFILE, { userName: 'bob' }))
+  expect(shown()).toEqual(['COLLECTION_RELEASE', 'PUBLIC_PROFILE ann', 'PUBLIC_PROFILE bob'])
+})
+
+test('the checkout begins with the named screen, and what it does not know opens on the Explore tab', () => {
+  act(() => openCheckout(ROUTES.PAY_NOW, { purchaseId: 7 }))
+  expect(shown()).toEqual(['PAY_NOW 7'])
+  label(1)
+  expect(shown()).toEqual(['HOME', 'SEARCH_LABEL /labels/1'])
+  act(() => goBack())
+  expect(shown()).toEqual(['HOME'])
+})

@@ -1,0 +1,112 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+  useRoute,
+  type NavigationState,
+  type PartialState,
+  type RouteProp,
+} from '@react-navigation/native'
+import { ROUTES } from '@/constants/routes'
+import { showsSameThing, type RouteParams } from './routeParams'
+
+export type TabName =
+  | typeof ROUTES.EXPLORE_TAB
+  | typeof ROUTES.COLLECTION_TAB
+  | typeof ROUTES.WANTLIST_TAB
+  | typeof ROUTES.PROFILE_TAB
+
+/** The screens of the stacks; tabs and the checkout as a whole have their own functions below. */
+export type ScreenName = Exclude<keyof RouteParams, TabName | typeof ROUTES.APP | typeof ROUTES.CHECKOUT_NAV>
+
+type ParamsOf<Name extends ScreenName> = undefined extends RouteParams[Name]
+  ? [params?: RouteParams[Name]]
+  : [params: RouteParams[Name]]
+
+/** The handle of the navigation container; the root navigator binds it. */
+export const navigationRef = createNavigationContainerRef<RouteParams>()
+
+/**
+ * Opens a screen on the stack in front. A stack that already holds the screen for the same thing (the same release,
+ * artist, user ...) goes back to it; for another thing a new screen is pushed. What the stack in front does not know,
+ * as the checkout does not know the database pages, opens on the Explore tab.
+ */
+export function openScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
+  if (!navigationRef.isReady()) return
+  const stack = navigatorsInFront().findLast((state) => state.routeNames.includes(name))
+  if (stack) openInStack(stack, name, params)
+  else openInTab(ROUTES.EXPLORE_TAB, name, params)
+}
+
+/** Shows a tab as it was left. */
+export function openTab(tab: TabName) {
+  if (navigationRef.isReady()) navigationRef.dispatch(toTabs({ screen: tab }))
+}
+
+/** Opens a screen on a tab, above what the tab shows; a tab that was never visited gets its first screen beneath. */
+export function openOnTab<Name extends ScreenName>(tab: TabName, name: Name, ...[params]: ParamsOf<Name>) {
+  if (navigationRef.isReady()) openInTab(tab, name, params)
+}
+
+/** Opens a screen of the checkout, which lies above the tabs and begins with this screen. */
+export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
+  if (navigationRef.isReady())
+    navigationRef.dispatch(CommonActions.navigate(ROUTES.CHECKOUT_NAV, { screen: name, params }))
+}
+
+/** Goes back one screen. A page with nothing beneath it, as after an incoming link, makes way for the tabs. */
+export function goBack() {
+  if (!navigationRef.isReady()) return
+  if (navigationRef.canGoBack()) navigationRef.goBack()
+  else navigationRef.dispatch(toTabs())
+}
+
+/** What the screen of this name was opened with. */
+export function useRouteParams<Name extends ScreenName>(_name: Name): RouteProp<RouteParams, Name>['params'] {
+  return useRoute<RouteProp<RouteParams, Name>>().params
+}
+
+function openInTab(tab: TabName, name: ScreenName, params: object | undefined) {
+  const stack = tabStack(tab)
+  const within = stack ? undefined : { screen: name, params, initial: false }
+  navigationRef.dispatch(toTabs({ screen: tab, params: within }))
+  if (stack) openInStack(stack, name, params)
+}
+
+/** Back to the tabs, closing what lies above them. */
+const toTabs = (params?: object) => CommonActions.navigate(ROUTES.APP, params, { pop: true })
+
+function openInStack(stack: NavigationState, name: ScreenName, params: object | undefined) {
+  const open = stack.routes.findLastIndex(
+    (route) => route.name === name && showsSameThing(name, route.params, params),
+  )
+  const route = stack.routes[open]
+  if (!route) {
+    navigationRef.dispatch({ ...StackActions.push(name, params), target: stack.key })
+    return
+  }
+  if (open < stack.index)
+    navigationRef.dispatch({ ...StackActions.pop(stack.index - open), target: stack.key })
+  if (params) navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key })
+}
+
+type AnyState = NavigationState | PartialState<NavigationState> | undefined
+
+const isMounted = (state: AnyState): state is NavigationState => state?.stale === false
+
+/** The navigators that lead to the screen in front, the root first. */
+function navigatorsInFront(): NavigationState[] {
+  const states: NavigationState[] = []
+  let state: AnyState = navigationRef.getRootState()
+  while (isMounted(state)) {
+    states.push(state)
+    state = state.routes[state.index]?.state
+  }
+  return states
+}
+
+function tabStack(tab: TabName): NavigationState | undefined {
+  const tabs = navigationRef.getRootState()?.routes.find((route) => route.name === ROUTES.APP)?.state
+  const stack = tabs?.routes.find((route) => route.name === tab)?.state
+  return isMounted(stack) ? stack : undefined
+}

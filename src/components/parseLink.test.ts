@@ -1,0 +1,25 @@
+import { settings } from '@/platform/settings'
+import { parseLink, withoutSecrets } from './parseLink'
+
+const site = settings.webHost
+
+test.each([
+  [`${site}/release/123-Some-Title?a=1`, { kind: 'release', id: '123' }],
+  [`${site}/de/master/7`, { kind: 'master', id: '7' }],
+  ['/artist/12', { kind: 'artist', id: '12' }],
+  [`${site}/label/5/release/6`, { kind: 'label', id: '5' }],
+  [`${site}/user/dj-one`, { kind: 'user', id: 'dj-one' }],
+  [`${site}/user/M%C3%BCller/collection`, { kind: 'user', id: 'Müller' }],
+  [`${site}/release/best-label-ever`, undefined],
+  [`${site}/help/doc/labels`, undefined],
+  ['https://band.example/artist/12', undefined],
+  [`javascript:${site}/artist/12`, undefined],
+])('the page of %s', (link, page) => {
+  expect(parseLink(link)?.page).toEqual(page)
+})
+
+test('secrets stay out of logs, the rest of the address stays', () => {
+  expect(withoutSecrets('https://x.example/a?id=1&token=abc&PayerID=D%3D&code=#state=y')).toBe(
+    'https://x.example/a?id=1&token=[REDACTED]&PayerID=[REDACTED]&code=[REDACTED]#state=[REDACTED]',
+  )
+})

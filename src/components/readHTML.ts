@@ -1,0 +1,138 @@
+import { parseDocument } from 'htmlparser2'
+
+export type TextLook = { bold?: true; italic?: true; underline?: true; strike?: true; href?: string }
+export type BlockLook = { heading?: true; quoted?: true; marker?: string }
+
+export type HTMLBlockContent =
+  ({ runs: ({ text: string } & TextLook)[] } & BlockLook) | { image: string; alt?: string; href?: string }
+
+type Node = ReturnType<typeof parseDocument>['children'][number]
+
+const textLooks: { [tag: string]: TextLook | undefined } = {
+  b: { bold: true },
+  strong: { bold: true },
+  i: { italic: true },
+  em: { italic: true },
+  u: { underline: true },
+  s: { strike: true },
+}
+
+const heading: BlockLook = { heading: true }
+const blockLooks: { [tag: string]: BlockLook | undefined } = {
+  p: {},
+  div: {},
+  ul: {},
+  ol: {},
+  li: {},
+  blockquote: { quoted: true },
+  h1: heading,
+  h2: heading,
+  h3: heading,
+  h4: heading,
+  h5: heading,
+  h6: heading,
+}
+
+/** What these hold is no text for people. The tags of all other unknown elements go, their text stays. */
+const dropped = new Set([
+  'script',
+  'style',
+  'iframe',
+  'frame',
+  'object',
+  'embed',
+  'noscript',
+  'template',
+  'head',
+  'svg',
+])
+
+/**
+ * Reads HTML of the service, much of it written by users, into the few kinds of content that the app draws. Nothing
+ * else gets through: no scripts, no frames, no styles, no attributes but the addresses of links and pictures.
+ */
+export function readHTML(html: string): HTMLBlockContent[] {
+  const blocks: HTMLBlockContent[] = []
+  let runs: ({ text: string } & TextLook)[] = []
+
+  const endBlock = (look: BlockLook) => {
+    const tidy = tidyBlanks(runs)
+    if (tidy.length > 0) blocks.push({ runs: tidy, ...look })
+    runs = []
+  }
+
+  const read = (nodes: readonly Node[], text: TextLook, block: BlockLook) => {
+    let item = 0
+    for (const node of nodes) {
+      if (node.type === 'text') runs.push({ text: node.data, ...text })
+      if (!('attribs' in node) || dropped.has(node.name)) continue
+
+      const { name, attribs, children, parent } = node
+      const ownBlock = blockLooks[name]
+      if (name === 'br') {
+        runs.push({ text: '\n', ...text })
+      } else if (name === 'img') {
+        endBlock(block)
+        if (/^https:/i.test(attribs.src ?? '')) {
+          blocks.push({ image: attribs.src ?? '', alt: attribs.alt, href: text.href })
+        }
+      } else if (ownBlock) {
+        endBlock(block)
+        const isNumbered = parent && 'name' in parent && parent.name === 'ol'
+        const marker = name === 'li' ? (isNumbered ? `${++item}.` : '•') : block.marker
+        const inner = { ...block, ...ownBlock, marker }
+        read(children, text, inner)
+        endBlock(inner)
+      } else {
+        const href = name === 'a' ? attribs.href : undefined
+        read(children, { ...text, ...textLooks[name], ...(href && { href }) }, block)
+      }
+    }
+  }
+
+  read(parseDocument(html).children, {}, {})
+  endBlock({})
+  return blocks
+}
+
+/** Blanks count once, and not at all at the ends of lines; only line-break tags break lines. */
+function tidyBlanks<Run extends { text: string }>(runs: Run[]): Run[] {
+  let before = '\n'
+  const tidy: Run[] = []
+  for (const run of runs) {
+    const text = run.text === '\n' ? '\n' : run.text.replace(/[ \t\r\n\f]+/g, ' ')
+    const trimmed = /\s/.test(before) && text !== '\n' ? text.trimStart() : text
+    if (!trimmed) continue
+    tidy.push({ ...run, text: trimmed })
+    before = trimmed.slice(-1)
+  }
+  while (tidy.length > 0 && !tidy.at(-1)?.text.trim()) tidy.pop()
+  return tidy
+}
+
+export type AnchorContent = { url: string; text: string }
+
+/** The plain links of a text: the address comes first in the tag, and the link holds nothing but text. */
+export function readAnchors(html = ''): AnchorContent[] {
+  const anchors: AnchorContent[] = []
+  const read = (nodes: readonly Node[]) => {
+    for (const node of nodes) {
+      if (!('attribs' in node)) continue
+      const [content, more] = node.children
+      const url = node.attribs.href
+      if (
+        node.name === 'a' &&
+        url &&
+        Object.keys(node.attribs)[0] === 'href' &&
+        content?.type === 'text' &&
+        !more
+      ) {
+        anchors.push({ url, text: content.data })
+      } else {
+        read(node.children)
+      }
+    }
+  }
+  read(parseDocument(html.replaceAll('&quot;', '"')).children)
+  return anchors
+}

@@ -1,0 +1,27 @@
+/** The paragraphs of an HTML text: its parts between line breaks, without the blank ones. */
+export const formatRenderHTML = (html?: string): string[] | undefined =>
+  html?.split(/<br\s*\/?>/i).filter((part) => part.trim())
+
+/** Whether a text holds a web address anywhere. */
+export const isValidUrl = (text: string): boolean => /https?:\/\/[a-z\d-]+\.[a-z]{2,}/i.test(text)
+
+/** Writes a barcode number of 11 or 12 digits as a UPC-A code with its check digit; other texts stay as they are. */
+export function convertToUPC(text: string): string {
+  if (!/^\d{11,12}$/.test(text)) return text
+  const digits = text.slice(0, 11)
+  const sum = Array.from(digits).reduce(
+    (total, digit, place) => total + Number(digit) * (place % 2 ? 1 : 3),
+    0,
+  )
+  return `${digits[0]}-${digits.slice(1, 6)}-${digits.slice(6)}-${(10 - (sum % 10)) % 10}`
+}
+
+/** Takes a listing's description apart: "Artist - Title (Format)". What is missing gives an empty text. */
+export function splitListingDescription(description = '') {
+  const [, name = '', format = ''] =
+    /^(.*?)(?:\s+\(([^()]*(?:\([^()]*\)[^()]*)*)\))?\s*$/s.exec(description) ?? []
+  const dash = name.indexOf(' - ')
+  return dash < 0
+    ? { artist: '', title: name.trim(), format }
+    : { artist: name.slice(0, dash).trim(), title: name.slice(dash + 3).trim(), format }
+}

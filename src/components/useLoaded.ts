@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+type Held<Data> = { subject?: string; data?: Data; hasFailed?: boolean }
+
+/**
+ * Loads one record. `subject` names what is loaded: another one starts anew, and none loads nothing. Replies to
+ * what is no longer asked are dropped, and a failure keeps what is shown.
+ */
+export function useLoaded<Data>(subject: string | undefined, load: () => Promise<Data>) {
+  const [held, setHeld] = useState<Held<Data>>({ subject })
+  if (held.subject !== subject) setHeld({ subject })
+
+  // The request whose reply counts.
+  const newest = useRef<object>(null)
+
+  const reload = async () => {
+    const request = {}
+    newest.current = request
+    const change: Held<Data> = await load().then(
+      (data) => ({ data, hasFailed: false }),
+      () => ({ hasFailed: true }),
+    )
+    if (newest.current === request) setHeld((now) => ({ ...now, ...change }))
+  }
+
+  const start = useEffectEvent(reload)
+  useEffect(() => {
+    if (subject === undefined) return
+    void start()
+    return () => {
+      newest.current = null
+    }
+  }, [subject])
+
+  const { data, hasFailed = false } = held
+  return {
+    data,
+    hasFailed,
+    isLoading: data === undefined && !hasFailed,
+    /** Loads again, while the old record stays. */
+    reload,
+    /** After a failure: shows that it loads again. */
+    retry: () => {
+      setHeld((now) => ({ ...now, hasFailed: false }))
+      return reload()
+    },
+    /** Changes the record where it is already known what the service holds. */
+    change: (to: (data: Data) => Data) =>
+      setHeld((now) => (now.data === undefined ? now : { ...now, data: to(now.data) })),
+  }
+}

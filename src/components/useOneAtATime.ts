@@ -1,0 +1,19 @@
+import { useRef, useState } from 'react'
+
+/** Runs a task that must not run twice at once: while it runs, further calls do nothing. */
+export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
+  // A second tap may come before the first one has redrawn the screen.
+  const isUnderWay = useRef(false)
+  const [isRunning, setRunning] = useState(false)
+
+  const run = (...args: Args) => {
+    if (isUnderWay.current) return
+    isUnderWay.current = true
+    setRunning(true)
+    void task(...args).finally(() => {
+      isUnderWay.current = false
+      setRunning(false)
+    })
+  }
+  return [run, isRunning] as const
+}

@@ -1,0 +1,56 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { usePagedList, type Page } from './usePagedList'
+
+type Reply = (page: Page<string, number>) => void
+
+function setUp() {
+  const asked: { query: string; next?: number; reply: Reply; fail: () => void }[] = []
+  const hook = renderHook(
+    ({ query }: { query: string }) =>
+      usePagedList<string, number>(
+        query,
+        (next) =>
+          new Promise((reply, reject) =>
+            asked.push({ query, next, reply, fail: () => reject(new Error('lost')) }),
+          ),
+      ),
+    { initialProps: { query: 'a' } },
+  )
+  return { asked, hook }
+}
+
+test('pages follow one another, one at a time', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
+  act(() => {
+    hook.result.current.loadMore()
+    hook.result.current.loadMore()
+  })
+  expect(asked.map(({ next }) => next)).toEqual([undefined, 2])
+  await act(async () => asked[1]?.reply({ items: ['2'] }))
+  expect(hook.result.current.items).toEqual(['1', '2'])
+  act(() => hook.result.current.loadMore())
+  expect(asked).toHaveLength(2)
+})
+
+test('a late reply of the former query is dropped', async () => {
+  const { asked, hook } = setUp()
+  hook.rerender({ query: 'b' })
+  await act(async () => asked[1]?.reply({ items: ['new'] }))
+  await act(async () => asked[0]?.reply({ items: ['old'] }))
+  expect(hook.result.current.items).toEqual(['new'])
+})
+
+test('a failure keeps the rows, and a retry asks for the same page', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
+  act(() => hook.result.current.loadMore())
+  await act(async () => asked[1]?.fail())
+  expect(hook.result.current).toMatchObject({ items: ['1'], hasFailed: true, isLoadingNext: false })
+  act(() => hook.result.current.loadMore())
+  expect(asked).toHaveLength(2)
+  act(() => hook.result.current.retry())
+  await act(async () => asked[2]?.reply({ items: ['2'] }))
+  expect(asked[2]?.next).toBe(2)
+  await waitFor(() => expect(hook.result.current).toMatchObject({ items: ['1', '2'], hasFailed: false }))
+})

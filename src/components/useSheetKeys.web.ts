@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+const FOCUSABLE = 'a[href], button:not([disabled]), input, textarea, select, [tabindex]:not([tabindex="-1"])'
+
+/** The open sheets, the one in front last; it alone hears the keys. */
+const openSheets: object[] = []
+
+/**
+ * While a sheet is open, Escape closes it and the Tab key stays inside; afterwards the focus is back where it was.
+ * Give the returned reference to the sheet's frame.
+ */
+export function useSheetKeys(close: () => void) {
+  const frame = useRef<HTMLElement>(null)
+
+  const pressed = useEffectEvent((event: KeyboardEvent) => {
+    if (openSheets.at(-1) !== frame) return
+    if (event.key === 'Escape') return close()
+    if (event.key !== 'Tab') return
+    const stops = [...(frame.current?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])]
+    const [first, last] = [stops.at(0), stops.at(-1)]
+    const isInside = frame.current?.contains(document.activeElement)
+    if (isInside && document.activeElement !== (event.shiftKey ? first : last)) return
+    event.preventDefault()
+    ;(event.shiftKey ? last : first)?.focus()
+  })
+
+  useEffect(() => {
+    const before = document.activeElement
+    openSheets.push(frame)
+    const listener = (event: KeyboardEvent) => pressed(event)
+    document.addEventListener('keydown', listener)
+    frame.current?.querySelector<HTMLElement>(FOCUSABLE)?.focus({ preventScroll: true })
+    return () => {
+      openSheets.splice(openSheets.indexOf(frame), 1)
+      document.removeEventListener('keydown', listener)
+      if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+    }
+  }, [])
+
+  return frame
+}

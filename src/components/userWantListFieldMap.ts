@@ -1,0 +1,11 @@
+import type { WantlistOrderByField } from '@/core/graphqlDocuments'
+
+/** The sort labels of the wantlist, and what the service sorts by for each. */
+export const userWantListFieldMap: Readonly<Record<string, WantlistOrderByField>> = {
+  Artist: 'ARTIST',
+  Year: 'YEAR',
+  Title: 'TITLE',
+  'Date Added': 'ADDED',
+  Label: 'LABEL',
+  'Catalog Number': 'CATNO',
+}

@@ -1,0 +1,17 @@
+export { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+export {
+  addLuciqAttribute,
+  DeepLinkEvent,
+  endLuciqFlow,
+  LuciqFlow,
+  startLuciqFlow,
+  SyncTrigger,
+} from '@/core/luciqFlow'
+export { countryFlag } from './countryFlags'
+export { getCurrencySymbol } from './currency'
+export { AlbumTypes, DiscoverListTypes, VellomiEntity } from './entityTypes'
+export { invalidArtists } from './invalidArtists'
+export { IconsLinks } from './linkIcons'
+export { Regex } from './regex'
+export { discoveryLandingRoue, ROUTES } from './routes'
+export { URLs } from './URLs'

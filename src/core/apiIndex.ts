@@ -1,0 +1,8 @@
+export {
+  deleteAPIRequest,
+  deleteAPIRequestWithPayload,
+  getAPIRequest,
+  postAPIRequest,
+  putAPIRequest,
+} from './restClient'
+export { requestURL } from './requestURL'

@@ -1,0 +1,64 @@
+import { consentPlatform } from '@/platform/consentPlatform'
+import { customerMessaging } from '@/platform/customerMessaging'
+import { analyticsInstance, crashlyticsInstance, performanceInstance } from '@/platform/monitoring'
+import { Categories, initializeOneTrust } from './consent'
+import { getFeatureVariations } from './featureFlags'
+
+const mockFlags = { instabug: true, customerIo: true, firebase: true, darkMode: false }
+jest.mock('./featureFlags', () => ({ getFeatureVariations: jest.fn(async () => mockFlags) }))
+
+const crashes = jest.spyOn(crashlyticsInstance, 'setCollectionEnabled')
+const events = jest.spyOn(analyticsInstance, 'setCollectionEnabled')
+const traces = jest.spyOn(performanceInstance, 'setCollectionEnabled')
+const storage = jest.spyOn(analyticsInstance, 'setConsent')
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 0))
+const decide = (isGiven: boolean) => consentPlatform.decide({ [Categories.PERFORMANCE]: isGiven })
+
+test('an answer to the banner switches the services, before anything else asked for consent', async () => {
+  decide(true)
+  await settled()
+  for (const collection of [crashes, events, traces]) expect(collection).toHaveBeenLastCalledWith(true)
+  expect(storage).toHaveBeenLastCalledWith({ analytics_storage: true })
+  expect(customerMessaging.isInitialised()).toBe(true)
+})
+
+test('one failing switch keeps no other service on', async () => {
+  crashes.mockRejectedValueOnce(new Error('no answer'))
+  decide(false)
+  await settled()
+  expect(events).toHaveBeenLastCalledWith(false)
+  expect(traces).toHaveBeenLastCalledWith(false)
+  expect(storage).toHaveBeenLastCalledWith({ analytics_storage: false })
+  expect(customerMessaging.isInitialised()).toBe(false)
+})
+
+test('the later decision wins, also over one that still waits for its flags', async () => {
+  let giveFlags = (_: typeof mockFlags) => {}
+  jest.mocked(getFeatureVariations).mockReturnValueOnce(new Promise((resolve) => (giveFlags = resolve)))
+  decide(true)
+  decide(false)
+  giveFlags(mockFlags)
+  await settled()
+  expect(events).toHaveBeenLastCalledWith(false)
+  expect(customerMessaging.isInitialised()).toBe(false)
+})
+
+test('with the flag off, consent leaves the collection switches alone', async () => {
+  jest.mocked(getFeatureVariations).mockResolvedValueOnce({ ...mockFlags, firebase: false })
+  events.mockClear()
+  decide(true)
+  await settled()
+  expect(events).not.toHaveBeenCalled()
+  expect(storage).toHaveBeenLastCalledWith({ analytics_storage: true })
+})
+
+test('however often it is started, one change is applied once', async () => {
+  await initializeOneTrust()
+  await initializeOneTrust()
+  await settled()
+  events.mockClear()
+  decide(false)
+  await settled()
+  expect(events).toHaveBeenCalledTimes(1)
+})

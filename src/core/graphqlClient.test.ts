@@ -1,0 +1,109 @@
+import { gql } from '@apollo/client'
+import { settings } from '@/platform/settings'
+import { graphqlClient } from './graphqlClient'
+import { setItem } from './storage'
+import { removeStoredIdentity } from './storedIdentity'
+
+jest.mock('./getToken', () => ({ getToken: async () => 'Bearer token' }))
+jest.mock('@/platform/hash', () => ({ sha256: async () => 'hash' }))
+
+type Sent = { operationName: string; headers: Record<string, string> }
+let sent: Sent[]
+let answers: (() => Response)[]
+
+const data = (value: unknown) => () => Response.json({ data: value })
+const lost = () => {
+  throw new TypeError('Network request failed')
+}
+const signIn = (id: number) => setItem('UserIdentity', JSON.stringify({ id, username: `user ${id}` }))
+
+beforeEach(async () => {
+  settings.outsideAddress = ''
+  sent = []
+  answers = []
+  globalThis.fetch = async (_, options) => {
+    const { operationName } = JSON.parse(String(options?.body))
+    sent.push({ operationName, headers: Object.fromEntries(new Headers(options?.headers)) })
+    const answer = answers.shift()
+    if (!answer) throw new Error('Nothing more was expected.')
+    return answer()
+  }
+  removeStoredIdentity()
+  await graphqlClient.clearStore()
+})
+
+const reviews = gql`
+  query Reviews {
+    reviews {
+      user {
+        id
+        username
+      }
+    }
+  }
+`
+
+test('each reviewer keeps their own name', async () => {
+  const users = [
+    { user: { __typename: 'User', id: 'a', username: 'nora' }, __typename: 'Review' },
+    { user: { __typename: 'User', id: 'b', username: 'sam' }, __typename: 'Review' },
+  ]
+  answers = [data({ reviews: users })]
+  await graphqlClient.query({ query: reviews })
+  expect(graphqlClient.readQuery({ query: reviews })).toEqual({ reviews: users })
+})
+
+test('what has no id is kept where it was asked for, with all the fields that came', async () => {
+  const cart = (fields: string) => gql(`query Cart { cart { ${fields} } }`)
+  answers = [
+    data({ cart: { __typename: 'Cart', count: 4 } }),
+    data({ cart: { __typename: 'Cart', total: 9 } }),
+  ]
+  await graphqlClient.query({ query: cart('count') })
+  await graphqlClient.query({ query: cart('total') })
+  expect(graphqlClient.readQuery({ query: cart('count total') })).toMatchObject({
+    cart: { count: 4, total: 9 },
+  })
+})
+
+test('the next user gets nothing from the cache of the former one', async () => {
+  const mark = gql`
+    query Mark {
+      inWantlist
+    }
+  `
+  await signIn(1)
+  answers = [data({ inWantlist: true }), data({ inWantlist: false })]
+  await graphqlClient.query({ query: mark })
+  await signIn(2)
+  const { data: seen } = await graphqlClient.query({ query: mark })
+  expect(seen).toEqual({ inWantlist: false })
+  expect(sent.map(({ headers }) => headers['vellomi-authenticated-user-id'])).toEqual(['1', '2'])
+})
+
+test('a lost reply repeats a query and a removal, but never what adds something', async () => {
+  answers = [lost, data({ inWantlist: true })]
+  await graphqlClient.query({ query: gql('query Mark { inWantlist }') })
+
+  answers = [lost, data({ remove: true })]
+  await graphqlClient.mutate({ mutation: gql('mutation RemoveReleaseFromWantlist { remove }') })
+
+  answers = [lost, data({ add: true })]
+  await expect(graphqlClient.mutate({ mutation: gql('mutation AddCollectionItem { add }') })).rejects.toThrow(
+    'Network request failed',
+  )
+  expect(sent.map(({ operationName }) => operationName)).toEqual([
+    'Mark',
+    'Mark',
+    'RemoveReleaseFromWantlist',
+    'RemoveReleaseFromWantlist',
+    'AddCollectionItem',
+  ])
+})
+
+test('without an account a request carries neither token nor id', async () => {
+  answers = [data({ inWantlist: null })]
+  await graphqlClient.query({ query: gql('query Mark { inWantlist }') })
+  expect(sent[0]?.headers).not.toHaveProperty('authorization')
+  expect(sent[0]?.headers).not.toHaveProperty('vellomi-authenticated-user-id')
+})

@@ -1,0 +1,64 @@
+import { ApolloClient, ApolloLink, HttpLink, InMemoryCache } from '@apollo/client'
+import { PersistedQueryLink } from '@apollo/client/link/persisted-queries'
+import { RetryLink } from '@apollo/client/link/retry'
+import { OperationTypeNode } from 'graphql'
+import { timeout } from 'rxjs'
+import { bugReporter } from '@/platform/bugReporter'
+import { sha256 } from '@/platform/hash'
+import { settings } from '@/platform/settings'
+import { authLink, errorLink } from './graphqlLinks'
+import { logAppError } from './logAppError'
+import { onStoredIdentityChange, storedIdentity } from './storedIdentity'
+
+const TIME_LIMIT = 30_000
+
+/** Other mutations would add the same thing again when only the reply was lost. */
+const REPEATABLE_MUTATIONS = ['RemoveCollectionItemMutation', 'RemoveReleaseFromWantlist']
+
+const retryLink = new RetryLink({
+  delay: { initial: 300, max: 30_000, jitter: true },
+  attempts: {
+    max: 5,
+    retryIf: (error, { operationType, operationName = '' }) =>
+      error.name !== 'TimeoutError' &&
+      (operationType === OperationTypeNode.QUERY || REPEATABLE_MUTATIONS.includes(operationName)),
+  },
+})
+
+const timeLimitLink = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(timeout({ first: TIME_LIMIT })),
+)
+
+// Objects with an id are stored once. Those without one stay under the field that asked for them, where a later
+// reply adds to their fields.
+const cache = new InMemoryCache({
+  possibleTypes: { AnyType: ['.*'] },
+  typePolicies: { AnyType: { merge: true } },
+})
+
+export const graphqlClient = new ApolloClient({
+  clientAwareness: { name: 'rn-mobile-app' },
+  cache,
+  link: ApolloLink.from([
+    new ApolloLink(bugReporter.graphqlRequestHandler),
+    new PersistedQueryLink({ sha256 }),
+    authLink,
+    errorLink,
+    retryLink,
+    timeLimitLink,
+    new HttpLink({ uri: `${settings.apiHost}/graphql` }),
+  ]),
+})
+
+// What the service answers depends on who asks. The id goes with each operation, so it tells who asked.
+let askedBy = storedIdentity()?.id
+onStoredIdentityChange(() => {
+  const id = storedIdentity()?.id
+  if (id === askedBy) return
+  // Replies on their way to a former user must not arrive; at a sign-in they belong to the new one.
+  const emptied = askedBy === undefined ? cache.reset() : graphqlClient.clearStore()
+  askedBy = id
+  emptied
+    .then(() => graphqlClient.refetchObservableQueries())
+    .catch((error: unknown) => logAppError(error, { fingerprint: 'graphqlClient|clearStore' }))
+})

@@ -1,0 +1,30 @@
+import { isAxiosError, type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
+import { bugReporter } from '@/platform/bugReporter'
+
+const texts = (headers: object): Record<string, string> =>
+  Object.fromEntries(Object.entries({ ...headers }).map(([name, value]) => [name, String(value)]))
+
+const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) =>
+  bugReporter.logRequest({
+    method: request.method ?? 'get',
+    url: request.url ?? '',
+    requestHeaders: texts(request.headers),
+    requestBody: request.data,
+    status: reply?.status,
+    responseHeaders: texts(reply?.headers ?? {}),
+    responseBody: reply?.data,
+  })
+
+/** Has the bug reporter remember what this client sent last, for the reports that users write. */
+export const logRequests = (client: AxiosInstance): void => {
+  client.interceptors.response.use(
+    (reply) => {
+      log(reply.config, reply)
+      return reply
+    },
+    (error: unknown) => {
+      if (isAxiosError(error) && error.config) log(error.config, error.response)
+      return Promise.reject(error)
+    },
+  )
+}

@@ -1,0 +1,47 @@
+import { performanceInstance } from '@/platform/monitoring'
+
+const LONGEST_TEXT = 99
+const OWN_ATTRIBUTES = 4
+
+/** Text fields of request bodies that hold one of a few fixed choices, never what a person typed. */
+const CHOICE_FIELDS = ['condition', 'sleeve_condition', 'payment_method', 'status', 'curr_abbr', 'type']
+
+const isId = (name: string, value: string) => /(^|_)u?id$/.test(name) && /^\d+$/.test(value)
+
+function isImpersonal(name: string, value: unknown) {
+  if (typeof value === 'string') return CHOICE_FIELDS.includes(name) || isId(name, value)
+  return typeof value === 'number' || typeof value === 'boolean'
+}
+
+/** What of a request's body is measured with it: ids, numbers and fixed choices, as far as they fit. */
+export function metricAttributes(body: object): Record<string, string> {
+  const fields = Object.entries(body)
+    .filter(([name, value]) => value && isImpersonal(name, value))
+    .map(([name, value]): [string, string] => {
+      const isLongText = typeof value === 'string' && value.length > LONGEST_TEXT
+      return [name, (isLongText ? value : JSON.stringify(value)).slice(0, LONGEST_TEXT)]
+    })
+  const attributes = Object.fromEntries(fields.slice(0, OWN_ATTRIBUTES))
+  const others = fields.slice(OWN_ATTRIBUTES)
+  if (others.length > 0) {
+    attributes.aggregatedData = JSON.stringify(Object.fromEntries(others)).slice(0, LONGEST_TEXT)
+  }
+  return attributes
+}
+
+/** Measures a request; the result ends the measurement. Trouble in monitoring never reaches the request. */
+export function startRequestMetric(method: string, address: string, body?: object) {
+  const ignore = () => {}
+  try {
+    // The query can hold what somebody searched for.
+    const metric = performanceInstance.newHttpMetric(address.split('?')[0] ?? '', method)
+    for (const [name, value] of Object.entries(metricAttributes(body ?? {}))) metric.putAttribute(name, value)
+    const started = metric.start()
+    return (status: number) => {
+      metric.setHttpResponseCode(status)
+      started.then(() => metric.stop()).catch(ignore)
+    }
+  } catch {
+    return ignore
+  }
+}

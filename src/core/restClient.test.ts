@@ -1,0 +1,79 @@
+/** @jest-environment node */
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { settings } from '@/platform/settings'
+import { getAPIRequest, postAPIRequest, putAPIRequest } from './restClient'
+
+const mockGetToken = jest.fn<Promise<string | null>, []>()
+jest.mock('./getToken', () => ({ getToken: () => mockGetToken() }))
+// The test environment offers no network to the phone's build.
+jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
+jest.mock('./requestMetric', () => ({ startRequestMetric: () => () => {} }))
+
+type Answer = (request: IncomingMessage, response: ServerResponse) => void
+
+let answers: Answer[]
+let requests: string[]
+const reply =
+  (status: number): Answer =>
+  (_, response) =>
+    void response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"message":"Hello"}')
+const loseReply: Answer = (request) => request.socket.destroy()
+
+const server = createServer((request, response) => {
+  requests.push(`${request.method} ${request.url} ${request.headers.authorization}`)
+  const answer = answers.shift() ?? reply(200)
+  answer(request, response)
+})
+
+beforeAll(async () => {
+  settings.outsideAddress = ''
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  settings.apiHost = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+})
+afterAll(() => {
+  server.closeAllConnections()
+  server.close()
+})
+beforeEach(() => {
+  answers = []
+  requests = []
+  mockGetToken.mockReset().mockResolvedValue('Bearer old')
+})
+
+test('a lost reply repeats what may be repeated, but never a POST', async () => {
+  answers = [loseReply, reply(503)]
+  await expect(putAPIRequest('/wants/1')).resolves.toMatchObject({ status: 200 })
+  expect(requests).toHaveLength(3)
+
+  requests = []
+  answers = [loseReply]
+  await expect(postAPIRequest('/purchases', { seller_uid: 1 })).rejects.toThrow()
+  expect(requests).toEqual(['POST /v3/purchases Bearer old'])
+})
+
+test('a refused token is replaced once, for a POST too', async () => {
+  mockGetToken.mockResolvedValueOnce('Bearer old').mockResolvedValue('Bearer new')
+  answers = [reply(401)]
+  await expect(postAPIRequest('/cart/item', { item_id: 1 })).resolves.toMatchObject({ status: 200 })
+  expect(requests).toEqual(['POST /v3/cart/item Bearer old', 'POST /v3/cart/item Bearer new'])
+
+  requests = []
+  answers = [reply(401), reply(401)]
+  await expect(getAPIRequest('/cart')).rejects.toMatchObject({
+    response: { status: 401, data: { message: 'Hello' } },
+  })
+  expect(requests).toHaveLength(2)
+})
+
+test('a failure does not carry the token to those who store or report it', async () => {
+  answers = [reply(404)]
+  const error = await getAPIRequest('/users/nobody').catch((failure: unknown) => failure)
+  expect(JSON.stringify(error)).not.toContain('Bearer')
+})
+
+test('another host gets the request without the token', async () => {
+  const elsewhere = settings.apiHost.replace('127.0.0.1', 'localhost')
+  await getAPIRequest(`${elsewhere}/feed?page=2`)
+  expect(requests).toEqual(['GET /feed?page=2 undefined'])
+})

@@ -1,0 +1,118 @@
+import axios, { isAxiosError, type AxiosRequestConfig } from 'axios'
+import axiosRetry, { exponentialDelay, isIdempotentRequestError } from 'axios-retry'
+import { bugReporter } from '@/platform/bugReporter'
+import { settings } from '@/platform/settings'
+import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
+import { getToken } from './getToken'
+import { logEvent } from './logEvent'
+import { logRequests } from './logRequests'
+import { startRequestMetric } from './requestMetric'
+import { currentSession } from './sessionEnd'
+import { mayCarryToken } from './tokenAddress'
+import { userAgentHeader } from './userAgentHeader'
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
+
+/** `data` is the decoded JSON body. A status outside 200 to 299 makes the request fail instead. */
+export type Reply<T> = { status: number; data: T }
+
+// All repeats of a request included. A POST gets longer, because one given up may have been carried out.
+const TIME_LIMIT = 30_000
+const POST_TIME_LIMIT = 60_000
+
+const client = axios.create()
+
+// Without a reply nobody knows whether a POST was carried out: it is never sent again by itself.
+axiosRetry(client, { retries: 5, retryDelay: exponentialDelay, retryCondition: isIdempotentRequestError })
+logRequests(client)
+
+/** Each takes a path below the API's base, as `address` builds it, or the full address from a reply. */
+export const getAPIRequest = <T = unknown>(path: string) => apiRequest<T>('GET', path)
+export const postAPIRequest = <T = unknown>(path: string, body?: object) => apiRequest<T>('POST', path, body)
+export const putAPIRequest = <T = unknown>(path: string, body?: object) => apiRequest<T>('PUT', path, body)
+export const deleteAPIRequest = <T = unknown>(path: string) => apiRequest<T>('DELETE', path)
+export const deleteAPIRequestWithPayload = <T = unknown>(path: string, body: object) =>
+  apiRequest<T>('DELETE', path, body)
+
+/** The status of the reply that made a request fail; undefined when there was none. */
+export const failureStatus = (error: unknown): number | undefined =>
+  isAxiosError(error) ? error.response?.status : undefined
+
+/** What the service says about a failed request, for people to read. */
+export function failureMessage(error: unknown): string | undefined {
+  const body: unknown = isAxiosError(error) ? error.response?.data : undefined
+  const hasMessage = typeof body === 'object' && body !== null && 'message' in body
+  return hasMessage && typeof body.message === 'string' ? body.message : undefined
+}
+
+async function apiRequest<T>(method: Method, path: string, body?: object): Promise<Reply<T>> {
+  const isPath = path.startsWith('/')
+  const stopMetric = startRequestMetric(method, isPath ? settings.apiHost + path : path, body)
+  const request = {
+    method,
+    url: isPath ? `${settings.apiHost}/v3${path}` : path,
+    data: body,
+    timeout: method === 'POST' ? POST_TIME_LIMIT : TIME_LIMIT,
+    headers: {
+      Accept: 'application/vnd.vellomi.v2.html+json',
+      ...userAgentHeader,
+    },
+  }
+  try {
+    const reply = await sendWithToken<T>(request)
+    stopMetric(reply.status)
+    return reply
+  } catch (error) {
+    stopMetric(failureStatus(error) ?? 0)
+    reportFailure(error, method, path)
+    // The error travels on to stores and reports, which have no business with the token.
+    if (isAxiosError(error)) error.config?.headers.delete('Authorization')
+    throw error
+  }
+}
+
+async function sendWithToken<T>(request: AxiosRequestConfig & { url: string }): Promise<Reply<T>> {
+  if (!mayCarryToken(request.url)) return client.request<T>(request)
+
+  const session = currentSession()
+  const token = await getToken()
+  if (!token) {
+    bugReporter.log.warn(
+      'API Services: buildHeaders - No authentication token available. API request may fail.',
+    )
+  }
+  try {
+    return await client.request<T>(withToken(request, token))
+  } catch (error) {
+    if (failureStatus(error) !== 401) throw error
+    // The service has not carried out what it answers with a 401, so even a POST may be sent again; but never
+    // in the name of another user.
+    const newToken = await getToken()
+    if (!newToken || session !== currentSession()) throw error
+    return client.request<T>(withToken(request, newToken))
+  }
+}
+
+const withToken = (request: AxiosRequestConfig, token: string | null): AxiosRequestConfig =>
+  token ? { ...request, headers: { ...request.headers, Authorization: token } } : request
+
+function reportFailure(error: unknown, method: Method, path: string) {
+  const body = JSON.stringify(isAxiosError(error) ? error.response?.data : undefined)
+  switch (failureStatus(error)) {
+    case 401:
+      bugReporter.log.error(
+        `API Services: 401 UNAUTHORIZED - URL: ${path}, Method: ${method}. Session expired or invalid token. Response: ${body}`,
+      )
+      void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: '401_error', url: path, method })
+      break
+    case 403:
+      bugReporter.log.error(
+        `API Services: 403 FORBIDDEN - URL: ${path}, Method: ${method}. User lacks permission or token is invalid. Response: ${body}`,
+      )
+      break
+    case 429:
+      bugReporter.log.warn(`API Services: 429 RATE LIMIT - URL: ${path}`)
+      void logEvent(AnalyticsGeneralEventKey.RATE_LIMIT_HIT, { api_url: path, error: 'Rate limit hit' })
+      break
+  }
+}

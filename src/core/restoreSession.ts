@@ -1,0 +1,39 @@
+import { bugReporter } from '@/platform/bugReporter'
+import { checkForceLogout } from './checkForceLogout'
+import { identityClient } from './config'
+import { errorText } from './errorText'
+import { getToken, mustClearCredentials } from './getToken'
+import { sessionUser } from './sessionUser'
+import { signOut } from './signInAndOut'
+import { withTimeLimit } from './withTimeLimit'
+
+// A start in a place with a bad network should not wait for it.
+const PATIENCE = 3000
+
+/** Finds out at the start who is signed in. */
+export async function restoreSession(): Promise<void> {
+  bugReporter.log.info('Auth Provider: Starting loadStoredCredentials flow')
+  try {
+    if (mustClearCredentials()) {
+      await signOut()
+      return
+    }
+    if (await checkForceLogout()) {
+      bugReporter.log.info('Auth Provider: Exiting loadStoredCredentials due to forced logout.')
+      return
+    }
+    bugReporter.log.info('Auth Provider: Check for fresh credentials')
+    // Also sets the session's user, or ends the session when the credentials are refused.
+    await withTimeLimit(getToken(), PATIENCE).catch(() => null)
+    if (sessionUser.get() !== 'Pending') return
+
+    // The network failed, so the stored credentials still tell who is signed in.
+    const credentials = await identityClient.credentials.get(0)
+    if (sessionUser.get() !== 'Pending') return
+    sessionUser.set(credentials)
+    bugReporter.log.info('Auth Provider: Credentials exist but refresh failed (network); preserving session')
+  } catch (error) {
+    bugReporter.log.error(`Auth Provider: loadStoredCredentials unexpected error - ${errorText(error)}`)
+    if (sessionUser.get() === 'Pending') sessionUser.set(null)
+  }
+}

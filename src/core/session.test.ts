@@ -1,0 +1,171 @@
+import { IdentityError, type Credentials } from '@/platform/identity'
+import { remoteConfigInstance } from '@/platform/monitoring'
+import { settings } from '@/platform/settings'
+import { allowTokens, getToken } from './getToken'
+import { restoreSession } from './restoreSession'
+import { currentSession, onSessionEnd } from './sessionEnd'
+import { sessionUser } from './sessionUser'
+import { login, logout } from './signInAndOut'
+import { getItem, setItem, storage } from './storage'
+import { storedIdentity } from './storedIdentity'
+
+const mockIdentity = {
+  authorize: jest.fn<Promise<Credentials>, []>(),
+  credentials: {
+    get: jest.fn<Promise<Credentials>, [minimumSeconds: number]>(),
+    save: jest.fn<Promise<void>, []>(),
+    clear: jest.fn<Promise<void>, []>(),
+  },
+}
+jest.mock('./config', () => ({
+  get identityClient() {
+    return mockIdentity
+  },
+  buildAuthorizeParams: () => ({}),
+}))
+jest.mock('./consent', () => ({ initializeOneTrust: async () => {} }))
+jest.mock('@/platform/device', () => ({ device: { platform: 'android', version: '2.1', buildNumber: '7' } }))
+
+const credentialsOf = (name: string): Credentials => ({
+  accessToken: name,
+  tokenType: 'Bearer',
+  expiresAt: 1000,
+})
+const refused = new IdentityError('RENEW_FAILED', 'The user was locked out.', 'invalid_grant')
+const unreachable = new IdentityError('NO_NETWORK', 'Nothing there.', 'a0.network_error')
+
+/** A request to the identity service that the test answers when it likes. */
+function pendingCredentials() {
+  let answer!: (credentials: Credentials) => void
+  let refuse!: (error: Error) => void
+  const promise = new Promise<Credentials>((resolve, reject) => {
+    answer = resolve
+    refuse = reject
+  })
+  mockIdentity.credentials.get.mockReturnValueOnce(promise)
+  return { answer, refuse }
+}
+
+const ended = jest.fn()
+onSessionEnd(ended)
+
+beforeEach(() => {
+  settings.outsideAddress = ''
+  jest.restoreAllMocks()
+  for (const key of storage.getAllKeys()) storage.remove(key)
+  void setItem('UserIdentity', JSON.stringify({ id: 1, username: 'nora' }))
+  mockIdentity.credentials.clear.mockResolvedValue()
+  mockIdentity.credentials.get.mockReset().mockResolvedValue(credentialsOf('nora'))
+  allowTokens()
+  sessionUser.set('Pending')
+})
+
+test('requests at the same time share one renewal, and the same credentials are no news', async () => {
+  const redraw = jest.fn()
+  const unsubscribe = sessionUser.subscribe(redraw)
+
+  expect(await Promise.all([getToken(), getToken()])).toEqual(['Bearer nora', 'Bearer nora'])
+  expect(mockIdentity.credentials.get).toHaveBeenCalledTimes(1)
+  mockIdentity.credentials.get.mockResolvedValue(credentialsOf('nora'))
+  await getToken()
+  expect(redraw).toHaveBeenCalledTimes(1)
+  unsubscribe()
+})
+
+test('a refused renewal ends the session for everybody, until the next sign-in', async () => {
+  await getToken()
+  const session = currentSession()
+  mockIdentity.credentials.get.mockRejectedValue(refused)
+
+  expect(await Promise.all([getToken(), getToken()])).toEqual([null, null])
+  expect(sessionUser.get()).toBeNull()
+  expect(storedIdentity()).toBeNull()
+  expect(ended).toHaveBeenCalledTimes(1)
+  expect(currentSession()).not.toBe(session)
+
+  mockIdentity.credentials.get.mockClear()
+  expect(await getToken()).toBeNull()
+  expect(mockIdentity.credentials.get).not.toHaveBeenCalled()
+
+  mockIdentity.authorize.mockResolvedValue(credentialsOf('sam'))
+  mockIdentity.credentials.get.mockResolvedValue(credentialsOf('sam'))
+  await login()
+  expect(await getToken()).toBe('Bearer sam')
+})
+
+test('what a renewal brings after a sign-out or a new sign-in does not count', async () => {
+  const beforeLogout = pendingCredentials()
+  const token = getToken()
+  await logout()
+  beforeLogout.answer(credentialsOf('nora'))
+  expect(await token).toBeNull()
+  expect(sessionUser.get()).toBeNull()
+
+  allowTokens()
+  const beforeLogin = pendingCredentials()
+  const lateToken = getToken()
+  mockIdentity.authorize.mockResolvedValue(credentialsOf('sam'))
+  await login()
+  mockIdentity.credentials.clear.mockClear()
+  beforeLogin.refuse(refused)
+  await lateToken
+  expect(sessionUser.get()).toEqual(credentialsOf('sam'))
+  expect(mockIdentity.credentials.clear).not.toHaveBeenCalled()
+})
+
+test('credentials that could not be cleared sign nobody in at the next start', async () => {
+  await getToken()
+  mockIdentity.credentials.clear.mockRejectedValueOnce(new Error('The device is locked.'))
+  await logout()
+  expect(sessionUser.get()).toBeNull()
+  expect(await getToken()).toBeNull()
+
+  sessionUser.set('Pending')
+  await restoreSession()
+  expect(mockIdentity.credentials.clear).toHaveBeenCalledTimes(2)
+  expect(sessionUser.get()).toBeNull()
+})
+
+test('a sign-in after such a sign-out lasts', async () => {
+  mockIdentity.credentials.clear.mockRejectedValueOnce(new Error('The device is locked.'))
+  await logout()
+  mockIdentity.authorize.mockResolvedValue(credentialsOf('nora'))
+  await login()
+
+  sessionUser.set('Pending')
+  await restoreSession()
+  expect(sessionUser.get()).toEqual(credentialsOf('nora'))
+})
+
+test('a start without network opens with the stored credentials', async () => {
+  mockIdentity.credentials.get.mockImplementation(async (minimumSeconds) => {
+    if (minimumSeconds > 0) throw unreachable
+    return credentialsOf('nora')
+  })
+  jest.spyOn(remoteConfigInstance, 'fetchAndActivate').mockRejectedValue(new Error('No network'))
+  jest.useFakeTimers()
+  void restoreSession()
+  // Longer than that nobody should wait in a shop.
+  await jest.advanceTimersByTimeAsync(3000)
+  jest.useRealTimers()
+  expect(sessionUser.get()).toEqual(credentialsOf('nora'))
+  expect(storedIdentity()?.username).toBe('nora')
+})
+
+test.each([
+  ['this build', { versionName: '2.1', versionCode: '7' }, true],
+  ['a number in place of a text', { versionName: '2.1', versionCode: 7 }, false],
+  ['another version', { versionName: '2.0', versionCode: '7' }, false],
+])('a forced logout that names %s', async (_, entry, isForced) => {
+  jest.spyOn(remoteConfigInstance, 'fetchAndActivate').mockResolvedValue(true)
+  jest.spyOn(remoteConfigInstance, 'getText').mockReturnValue(JSON.stringify(entry))
+  await restoreSession()
+  expect(sessionUser.get()).toEqual(isForced ? null : credentialsOf('nora'))
+  expect(getItem('forceLogoutVersion')).toBe(isForced ? '2.1' : null)
+
+  // It happens once for each version.
+  allowTokens()
+  sessionUser.set('Pending')
+  await restoreSession()
+  expect(sessionUser.get()).toEqual(credentialsOf('nora'))
+})

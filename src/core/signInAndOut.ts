@@ -1,0 +1,64 @@
+import { bugReporter } from '@/platform/bugReporter'
+import { IdentityError } from '@/platform/identity'
+import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
+import { AUTH_OPTIONS, buildAuthorizeParams, identityClient } from './config'
+import { initializeOneTrust } from './consent'
+import { allowTokens, clearCredentials, refuseTokens } from './getToken'
+import { logEvent } from './logEvent'
+import { endSession } from './sessionEnd'
+import { sessionUser } from './sessionUser'
+import { storedIdentity } from './storedIdentity'
+
+export async function login(): Promise<void> {
+  bugReporter.log.info('Auth Provider: begin auth')
+  await signIn()
+  // The sign-in stands, whatever becomes of the consent platform.
+  await initializeOneTrust().catch(() => {})
+}
+
+export const signup = (): Promise<void> => signIn({ screen_hint: 'signup' })
+
+async function signIn(extraParameters?: Record<string, string>) {
+  try {
+    const credentials = await identityClient.authorize(buildAuthorizeParams(extraParameters), AUTH_OPTIONS)
+    // A start without network can leave a user's data behind a session that looks signed out.
+    if (storedIdentity()) await endSession()
+    await identityClient.credentials.save(credentials)
+    allowTokens()
+    sessionUser.set(credentials)
+    bugReporter.log.info('Auth Provider: login success')
+    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: 'login: success' })
+  } catch (error) {
+    const description = describeFailure(error)
+    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { error: description })
+    bugReporter.log.error(`Auth Provider: Login failed - ${description}`)
+    throw error
+  }
+}
+
+export async function logout(): Promise<void> {
+  await signOut()
+}
+
+/** Ends the session in any case; tells whether the stored credentials are gone too. */
+export async function signOut(): Promise<boolean> {
+  bugReporter.log.warn('Auth Provider: LOGOUT initiated - Starting credential cleanup')
+  refuseTokens()
+  const [isCleared] = await Promise.all([clearCredentials(), endSession()])
+  if (isCleared) {
+    bugReporter.log.info('Auth Provider: Logout success')
+    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER)
+  } else {
+    bugReporter.log.error('Auth Provider: Logout failed')
+    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: 'logout: failed' })
+  }
+  bugReporter.logOut()
+  return isCleared
+}
+
+/** Other properties of the error may hold the identity service's reply. */
+function describeFailure(error: unknown) {
+  const { name, message } = error instanceof Error ? error : { name: 'Error', message: String(error) }
+  const { type, code } = error instanceof IdentityError ? error : {}
+  return JSON.stringify({ name, type, code, message })
+}

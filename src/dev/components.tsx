@@ -1,0 +1,341 @@
+import { useRef, useState, type ReactNode } from 'react'
+import { useForm } from 'react-hook-form'
+import { ScrollView } from 'react-native'
+import FlashMessage from 'react-native-flash-message'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider as StoreProvider } from 'react-redux'
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { PlusIcon, CartIcon, ShareNewIcon } from '@/icons'
+import { store } from '@/state/store'
+import { ThemeProvider, useTheme } from '@/theme/ThemeProvider'
+import { AccessibleFootnotes } from '@/components/AccessibleFootnotes'
+import { BackButton } from '@/components/BackButton'
+import { CustomCheckBox } from '@/components/CustomCheckBox'
+import { DropDown } from '@/components/DropDown'
+import { ErrorView } from '@/components/ErrorView'
+import { FilterComponent } from '@/components/FilterComponent'
+import { HTMLBlock } from '@/components/HTMLBlock'
+import { ImageSlider } from '@/components/ImageSlider'
+import { Input } from '@/components/Input'
+import { PriceInput } from '@/components/PriceInput'
+import { RemoveConfirmationModal } from '@/components/RemoveConfirmationModal'
+import { RenderShareBottomSheet } from '@/components/RenderShareBottomSheet'
+import { SortSheet } from '@/components/SortSheet'
+import { StarRating } from '@/components/StarRating'
+import { TitleHeader } from '@/components/TitleHeader'
+import { userCollectionSortByValue, userCollectionSortOrder } from '@/components/sortOptions'
+import { useToast } from '@/components/useToast'
+import { BottomToast } from '@/components/BottomToast'
+import { Button } from '@/components/Button'
+import { useCartIcon } from '@/components/CartButton'
+import { CommonCountHeader } from '@/components/CommonCountHeader'
+import { CommonEmptyState } from '@/components/CommonEmptyState'
+import { CommonHeader } from '@/components/CommonHeader'
+import { CommonHeadLine } from '@/components/CommonHeadLine'
+import { ErrorHandlerModal } from '@/components/ErrorHandlerModal'
+import { showErrorMessage, showInfoMessage, showSuccessMessage } from '@/components/flashMessages'
+import { getItemLabel } from '@/components/getItemLabel'
+import { HeaderAngleRight } from '@/components/HeaderAngleRight'
+import { InfoHandlerModal } from '@/components/InfoHandlerModal'
+import { ListHeaderWithLoader } from '@/components/ListHeaderWithLoader'
+import { Loader } from '@/components/Loader'
+import { LogoHeader } from '@/components/LogoHeader'
+import { MenuBottomsheet } from '@/components/MenuBottomsheet'
+import { PillButton } from '@/components/PillButton'
+import { PurchaseHeader } from '@/components/PurchaseHeader'
+import { ScrollProvider } from '@/components/ScrollProvider'
+import { SearchInput } from '@/components/SearchInput'
+import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { SimmerEffect } from '@/components/SimmerEffect'
+import { Text } from '@/components/Text'
+import { View } from '@/components/View'
+
+const nothing = () => {}
+
+/** Every shared component, to look at and to try. */
+export function ComponentsPage() {
+  return (
+    <GestureHandlerRootView>
+      <SafeAreaProvider>
+        <ThemeProvider>
+          <StoreProvider store={store}>
+            <ScrollProvider>
+              <BottomSheetModalProvider>
+                <Page />
+                <FlashMessage position="top" />
+              </BottomSheetModalProvider>
+            </ScrollProvider>
+          </StoreProvider>
+        </ThemeProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+function Page() {
+  const { colors, toggleDarkMode } = useTheme()
+  return (
+    <ScrollView style={{ backgroundColor: colors.backgroundDefault }}>
+      <Button label="Other scheme" onPress={toggleDarkMode} />
+      <Block title="Buttons">
+        <Button label="Primary" />
+        <Button label="Outline" variant="outline" icon={<ShareNewIcon />} />
+        <Button label="Loading" loading />
+        <View flexDirection="row" flexWrap="wrap">
+          <PillButton text="Filters" />
+          <PillButton text="Chosen" close />
+        </View>
+      </Block>
+      <Block title="Headers">
+        <CommonHeader
+          titleText="Release"
+          FirstIconLogo={CartIcon}
+          firstIconBadge={150}
+          firstIconLabel={getItemLabel(150, 'cart')}
+          SecondIconLogo={ShareNewIcon}
+          secondIconBadge={3}
+          secondIconLabel="Share"
+        />
+        <CommonHeader titleText="Centred" titleCentered />
+        <CommonHeader titleText="With the cart" {...useCartIcon()} />
+        <LogoHeader
+          showLogo
+          showProfile
+          FirstIconLogo={<CartIcon color={colors.textPrimary} />}
+          firstIconBadge={7}
+          firstIconLabel={getItemLabel(7, 'cart')}
+        />
+        <LogoHeader titleText="Without the logo" />
+        <CommonHeadLine
+          headLineTitle="Purchases"
+          showProfileImage
+          showButton
+          buttonText="Add"
+          ExtraBtnIcon={PlusIcon}
+        />
+        <HeaderAngleRight headerText="Recently viewed" />
+        <PurchaseHeader titleText="Checkout" />
+        <PurchaseHeader titleText="Pay now" fromHome />
+        <CommonCountHeader header="24 items" />
+        <ListHeaderWithLoader totalItems={1200} />
+        <ListHeaderWithLoader isSyncing manualSyncProgress={40} />
+      </Block>
+      <Block title="Feedback">
+        <Button label="Error" onPress={() => showErrorMessage()} />
+        <Button label="Success" onPress={() => showSuccessMessage()} />
+        <Button label="Info" onPress={() => showInfoMessage()} />
+        <Loader wrapperStyle={{ height: 80 }} />
+        <SimmerEffect width={200} height={40} />
+        <View height={90}>
+          <BottomToast message="Added to Wantlist" removeAfter={600000} />
+        </View>
+        <View height={90}>
+          <BottomToast message="The message was not sent" variant="error" removeAfter={600000} />
+        </View>
+        <CommonEmptyState
+          title="Nothing here yet"
+          description="Releases that you add to your Wantlist show up here."
+          buttonLabel="Search"
+          onButtonPress={nothing}
+          Icon={<CartIcon color={colors.textPrimary} />}
+        />
+      </Block>
+      <Block title="Notices">
+        <ErrorHandlerModal
+          title="Item unavailable"
+          message="This item was sold."
+          firstButtonText="Go back"
+          firstButtonClickHandler={nothing}
+          secoundButtonText="More"
+          secondButtonClickHandler={nothing}
+        />
+        <InfoHandlerModal
+          title="Remove item"
+          message="Are you sure you want to remove "
+          item="Blue Hour"
+          showQuestionMark
+          firstButtonText="Remove"
+          firstButtonClickHandler={nothing}
+          secondButtonText="Cancel"
+          secondButtonClickHandler={nothing}
+        />
+        <MenuBottomsheet
+          actions={[
+            { title: 'Add to Collection', onPress: nothing, primary: true },
+            { title: 'Share', onPress: nothing },
+          ]}
+        />
+      </Block>
+      <Block title="Sheets">
+        <Sheets />
+      </Block>
+      <Block title="More">
+        <More />
+      </Block>
+      <Block title="Fields">
+        <Search />
+        <SearchInput readOnly placeholder="Search artists, albums and more" />
+      </Block>
+    </ScrollView>
+  )
+}
+
+const facets = [
+  {
+    title: 'format',
+    values: Array.from({ length: 30 }, (_, place) => ({
+      title: `Format ${place}`,
+      count: 3000 - place * 90,
+    })),
+  },
+  {
+    title: 'year',
+    allows_multiple_values: false,
+    values: [
+      { title: '1987', count: 4 },
+      { title: '--', count: 1 },
+    ],
+  },
+]
+
+const covers = Array.from({ length: 6 }, (_, place) => ({
+  id: place,
+  uri: picture(place),
+  uri150: picture(place),
+}))
+
+function picture(place: number) {
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><rect width="9" height="9" fill="hsl(${place * 60} 60% 50%)"/><circle cx="4.5" cy="4.5" r="3"/></svg>`
+  return `data:image/svg+xml,${encodeURIComponent(drawing)}`
+}
+
+const notes = `<p>Recorded by <a href="/artist/12-Some-Name">Some &amp; Name</a> in <b>one</b> <i>night</i>.</p>
+<blockquote>A guest said: too loud</blockquote><ul><li>First press</li><li>Second press</li></ul>
+More at <a href="https://example.com/">their own site</a>.<script>alert(1)</script><br>And so on. ${'Much more to read. '.repeat(30)}`
+
+function More() {
+  const share = useRef<SheetHandle>(null)
+  const remove = useRef<SheetHandle>(null)
+  const sort = useRef<SheetHandle>(null)
+  const filter = useRef<SheetHandle>(null)
+  const { control, handleSubmit } = useForm({ defaultValues: { name: '' } })
+  const [applied, setApplied] = useState({ by: 'YEAR', order: 'ASC' })
+  const [country, setCountry] = useState('Select option')
+  const [price, setPrice] = useState('')
+  const { toast, showToast } = useToast()
+  return (
+    <>
+      <Button label="Sort" onPress={() => sort.current?.open()} />
+      <SortSheet
+        ref={sort}
+        sortBy={userCollectionSortByValue}
+        sortOrder={userCollectionSortOrder}
+        applied={applied}
+        onApply={setApplied}
+      />
+      <Button label="Filter" onPress={() => filter.current?.open()} />
+      <Sheet ref={filter} title="Filters" isFull hasOwnScrolling>
+        <FilterComponent isBottomSheet data={facets} clearFilters={nothing} />
+      </Sheet>
+      <Button label="Remove" onPress={() => remove.current?.open()} />
+      <RemoveConfirmationModal
+        ref={remove}
+        header="RemoveItemFromCollection"
+        subHeader="WantToRemove"
+        boldText="Blue Hour - The Quiet Ones"
+        buttonText1="Remove"
+        buttonText2="Cancel"
+        onRemove={() => remove.current?.close()}
+        onClose={() => remove.current?.close()}
+      />
+      <Button label="Share" onPress={() => share.current?.open()} />
+      <Sheet ref={share} title="Share" hasOwnHeader>
+        <RenderShareBottomSheet url="https://example.com" message="Look" title="Look" shareRef={share} />
+      </Sheet>
+      <Button label="Toast" onPress={() => showToast('Saved')} />
+      <Input
+        control={control}
+        name="name"
+        label="Name"
+        placeholder="Your name"
+        rules={{ required: 'Name is required' }}
+      />
+      <Button label="Save" onPress={handleSubmit(nothing)} />
+      <PriceInput label="Price" value={price} onChangeText={setPrice} placeholder="0.00" />
+      <DropDown
+        label="Country"
+        title={country}
+        data={[{ value: 'Portugal' }, { value: 'Japan' }]}
+        selectItem={({ value }) => setCountry(value)}
+      />
+      <View flexDirection="row" style={{ gap: 16 }}>
+        <StarRating rating={3.5} starSize={24} readOnly />
+        <StarRating rating={2} starSize={32} />
+        <CustomCheckBox selected />
+        <CustomCheckBox />
+      </View>
+      <HTMLBlock html={notes} foldedHeight={200} />
+      <AccessibleFootnotes htmlContent={notes} />
+      <ImageSlider imageListData={covers} showBottomSlider imageStyle={{ height: 200 }} />
+      <TitleHeader title="A dark header bar" />
+      <View height={90}>
+        <BackButton whiteIcon />
+      </View>
+      <View height={300}>
+        <ErrorView onRetry={nothing} />
+      </View>
+      <View height={500}>
+        <FilterComponent
+          data={facets}
+          clearFilters={nothing}
+          selectedItemsData={['format-Format 1', 'year-Unknown']}
+        />
+      </View>
+      {toast}
+    </>
+  )
+}
+
+function Sheets() {
+  const small = useRef<SheetHandle>(null)
+  const full = useRef<SheetHandle>(null)
+  return (
+    <>
+      <Button label="Small sheet" onPress={() => small.current?.open()} />
+      <Button label="Full sheet" onPress={() => full.current?.open()} />
+      <Sheet ref={small} title="Small">
+        <Text padding="m">As high as this text.</Text>
+      </Sheet>
+      <Sheet ref={full} title="Full" isFull footer={<Button label="Apply" />}>
+        {Array.from({ length: 60 }, (_, row) => (
+          <Text key={row} padding="m">{`Row ${row}`}</Text>
+        ))}
+      </Sheet>
+    </>
+  )
+}
+
+function Search() {
+  const [text, setText] = useState('')
+  return (
+    <SearchInput
+      value={text}
+      onChangeText={setText}
+      clearSearchString={() => setText('')}
+      placeholder="Search"
+      testID="search"
+    />
+  )
+}
+
+function Block({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View padding="sm" style={{ gap: 8 }}>
+      <Text variant="F700S24" accessibilityRole="header">
+        {title}
+      </Text>
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,2 @@
+export { convertVellomiURLToAPI } from '@/core/requestURL'
+export { setI18nConfig, translate } from './translate'

@@ -1,0 +1,7 @@
+/** Keeps texts by key on the device; the local database is saved through it. */
+export interface BlockStore {
+  keys(): Promise<string[]>
+  read(key: string): Promise<string | undefined>
+  /** Writes all of them or none. Null removes a key. */
+  write(texts: ReadonlyMap<string, string | null>): Promise<void>
+}

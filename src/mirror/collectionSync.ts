@@ -1,0 +1,72 @@
+import { z } from 'zod'
+import {
+  CollectionCountAndVellomiIdDocument,
+  FilterSortCollectionDocument,
+  OrderByDirection,
+  type Currency,
+} from '@/core/graphqlDocuments'
+import { getItem } from '@/core/storage'
+import { updateCollectionPerformance } from '@/state/actions/collection'
+import { store } from '@/state/store'
+import { askService } from './askService'
+import { collectionSortFieldMap } from './collectionSortFieldMap'
+import { displayCurrency } from './displayCurrency'
+import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
+import { sanitizeCollectionReleaseData, type CollectionNode } from './sanitizers'
+import { sharedSyncState } from './sharedSyncState'
+import { customTraceName } from './syncTraces'
+
+const storedSort = z
+  .object({ sort_order: z.enum(OrderByDirection).catch('DESC'), sort_value: z.string().catch('') })
+  .catch({ sort_order: 'DESC', sort_value: '' })
+
+/** The collection in the order that the user chose for it. */
+const source = (username: string, toCurrency: Currency): ListSource<CollectionNode | null> => {
+  const { sort_order, sort_value } = storedSort.parse(getItem('COLLECTION_SORT_OPTIONS'))
+  const orderBy = { direction: sort_order, field: collectionSortFieldMap[sort_value] ?? 'ADDED' }
+
+  return {
+    async head() {
+      const { data, error } = await askService(CollectionCountAndVellomiIdDocument, { username, orderBy })
+      const list = data?.user?.collectionItems
+      if (!list) throw error ?? new Error('The reply holds no collection.')
+      return { total: list.totalCount, firstId: list.edges[0]?.node?.vellomiId }
+    },
+    async page(after) {
+      const { data, error } = await askService(FilterSortCollectionDocument, {
+        username,
+        orderBy,
+        toCurrency,
+        after,
+        first: PAGE_SIZE,
+        imagesFirst2: 1,
+      })
+      const list = data?.user?.collectionItems
+      if (!list) throw error ?? new Error('The reply holds no collection.')
+      return { nodes: list.edges.map(({ node }) => node), total: list.totalCount, ...list.pageInfo }
+    },
+  }
+}
+
+/** Compares the stored collection with the service's, and downloads it when they differ. */
+export const syncCollection = createListSync({
+  name: 'collection',
+  type: 'CollectionItem',
+  notStored: 'NullCollectionItem',
+  traceName: customTraceName.Collection,
+  currency: displayCurrency,
+  source,
+  // A copy whose release names no format is not shown anywhere.
+  toRecord: (node) => (node?.release?.formats?.[0]?.name ? sanitizeCollectionReleaseData(node) : null),
+  hasToWait: () => sharedSyncState.wantlistSyncing,
+  looksEvery: 500,
+  onProgress: (percentage) => store.dispatch(updateCollectionPerformance(percentage)),
+  checkFailure: {
+    fingerprint: 'Collection Store checkAndSync Failed',
+    text: () => 'Failed to check sync status',
+  },
+  downloadFailure: {
+    fingerprint: 'Collection Store fetchMore Failed',
+    text: () => 'Failed to fetch collection data',
+  },
+})

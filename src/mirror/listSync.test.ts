@@ -1,0 +1,221 @@
+import { graphqlClient } from '@/core/graphqlClient'
+import { endSession } from '@/core/sessionEnd'
+import { storage } from '@/core/storage'
+import { store } from '@/state/store'
+import { syncCollection } from './collectionSync'
+import { exampleCopy, exampleWant } from './exampleNodes'
+import { database } from './localDatabase'
+import { sharedSyncState } from './sharedSyncState'
+import { syncWantlist } from './wantlistSync'
+
+type Node = ReturnType<typeof exampleCopy> | ReturnType<typeof exampleWant>
+type Answer = () => unknown
+
+/** The service's list, of which single requests may be answered in another way. */
+const service = {
+  nodes: [] as Node[],
+  answers: new Map<number, Answer>(),
+  requests: 0,
+}
+
+// Nobody outside hears of it.
+jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
+
+const query = jest.spyOn(graphqlClient, 'query')
+
+beforeEach(async () => {
+  await endSession()
+  signIn('ann')
+  service.answers.clear()
+  query.mockImplementation(async ({ variables }) => {
+    const answer = service.answers.get(service.requests++)
+    if (answer) return answer() as never
+    const start = Number(variables?.['after'] || 0)
+    const end = start + (variables?.['first'] ?? 1)
+    const list = {
+      totalCount: service.nodes.length,
+      edges: service.nodes.slice(start, end).map((node) => ({ node })),
+      pageInfo: { hasNextPage: end < service.nodes.length, endCursor: String(end) },
+    }
+    return { data: { user: { collectionItems: list, wantlist: list } } } as never
+  })
+})
+
+const signIn = (username: string, currency = 'USD') => {
+  storage.set('userCurrency', currency)
+  store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username, curr_abbr: currency } })
+}
+
+const flags = () => {
+  const { collectionSyncing, collectionCheckingSync, wantlistSyncing, wantlistCheckingSync } = sharedSyncState
+  return [collectionSyncing, collectionCheckingSync, wantlistSyncing, wantlistCheckingSync]
+}
+
+const numbers = (count: number) => Array.from({ length: count }, (_, index) => index)
+
+describe.each([
+  {
+    list: 'collection' as const,
+    sync: syncCollection,
+    example: exampleCopy,
+    stored: () => database.objects('CollectionItem'),
+    notStored: () => database.objects('NullCollectionItem')[0]?.value,
+  },
+  {
+    list: 'wantlist' as const,
+    sync: syncWantlist,
+    example: exampleWant,
+    stored: () => database.objects('WantlistItem'),
+    notStored: () => database.objects('NullWantlistItem')[0]?.value,
+  },
+])('the $list', ({ list, sync, example, stored, notStored }) => {
+  const ids = () => stored().map(({ id }) => id)
+  /** Gives how many requests the check took. */
+  const check = async (options = {}) => {
+    service.requests = 0
+    await sync('ann', options)
+    return service.requests
+  }
+
+  test('is downloaded whole, and again only when the service has another one', async () => {
+    service.nodes = numbers(1234).map((number) => example(number + 1))
+    expect(await check()).toBe(1 + 3)
+    expect(ids()).toEqual(service.nodes.map(({ id }) => id))
+    expect(database.objectForPrimaryKey('UserCounts', 1)?.[`${list}Count`]).toBe(1234)
+    expect(await check()).toBe(1)
+
+    service.nodes = [example(0), ...service.nodes.slice(0, -1)]
+    expect(await check()).toBe(1 + 3)
+    expect(ids()[0]).toBe(service.nodes[0]?.id)
+
+    signIn('ann', 'EUR')
+    expect(await check()).toBe(1 + 3)
+    expect(await check()).toBe(1)
+    expect(await check({ isForced: true })).toBe(1 + 3)
+
+    service.nodes = []
+    await check()
+    expect(ids()).toEqual([])
+  })
+
+  test('is stored without the entries that the database refuses', async () => {
+    const { release, ...entry } = example(1)
+    const broken = [
+      { ...entry, release, vellomiId: 0 },
+      { ...entry, release: release && { ...release, salesStats: { maxValue: { currency: 'USD' } } } },
+      null,
+    ] as Node[]
+    service.nodes = [...broken, ...numbers(600).map((number) => example(number + 2))]
+    await check()
+    expect(ids()).toEqual(service.nodes.slice(3).map(({ id }) => id))
+    expect(notStored()).toBe(3)
+    expect(sharedSyncState[`${list}Error`]).toBeNull()
+    expect(await check()).toBe(1)
+  })
+
+  const cuts: [string, Answer][] = [
+    ['a lost connection', () => Promise.reject(new Error('offline'))],
+    ['an error in the reply', () => ({ error: new Error('broken') })],
+    ['a reply without the list', () => ({ data: { user: null } })],
+  ]
+  test.each(cuts)('stays as it was after %s, whichever request it hits', async (_, answer) => {
+    service.nodes = numbers(700).map((number) => example(number))
+    await check()
+    const before = stored()
+
+    service.nodes = numbers(1100).map((number) => example(number + 5))
+    for (const request of [0, 1, 2, 3]) {
+      service.answers = new Map([[request, answer]])
+      expect(await check()).toBeLessThanOrEqual(4)
+      expect(stored()).toBe(before)
+      expect(notStored()).toBe(0)
+      expect(sharedSyncState[`${list}Error`]).toBeTruthy()
+      expect(flags()).toEqual([false, false, false, false])
+    }
+
+    service.answers.clear()
+    await check()
+    expect(ids()).toHaveLength(1100)
+    expect(sharedSyncState[`${list}Error`]).toBeNull()
+  })
+
+  test('stays as it was when the service breaks off or never comes to an end', async () => {
+    service.nodes = numbers(3).map((number) => example(number))
+    await check()
+    const before = stored()
+
+    const page = (totalCount: number, endCursor: string | null) => () => {
+      const connection = {
+        totalCount,
+        edges: [{ node: example(9) }],
+        pageInfo: { hasNextPage: true, endCursor },
+      }
+      return { data: { user: { collectionItems: connection, wantlist: connection } } }
+    }
+    for (const cursor of [null, 'same']) {
+      service.answers = new Map(numbers(5).map((request) => [request, page(50, cursor)]))
+      expect(await check()).toBeLessThan(5)
+      expect(stored()).toBe(before)
+    }
+  })
+
+  test('goes with its owner, also while it is downloaded', async () => {
+    service.nodes = numbers(1100).map((number) => example(number))
+    for (const request of [0, 1, 2, 3]) {
+      service.answers.clear()
+      await check()
+      expect(ids()).toHaveLength(1100)
+
+      // The reply to this request comes when somebody else is signed in.
+      let answerLate = (_reply: unknown) => {}
+      service.answers = new Map([[request, () => new Promise((resolve) => (answerLate = resolve))]])
+      const reached = new Promise<void>((resolve) => {
+        const wait = () => (service.requests > request ? resolve() : setTimeout(wait))
+        setTimeout(wait)
+      })
+      const download = check({ isForced: true })
+      await reached
+      await endSession()
+      await download
+      expect(stored()).toEqual([])
+      expect(flags()).toEqual([false, false, false, false])
+
+      signIn('bob')
+      answerLate({ data: { user: null } })
+      await new Promise((resolve) => setTimeout(resolve, 5))
+      expect(stored()).toEqual([])
+      expect(sharedSyncState[`${list}Error`]).toBeNull()
+      signIn('ann')
+    }
+  })
+})
+
+test('the lists are downloaded one after the other', async () => {
+  service.nodes = [exampleWant(1)]
+  let answerLate = (_reply: unknown) => {}
+  service.answers = new Map([[service.requests, () => new Promise((resolve) => (answerLate = resolve))]])
+  const wantlist = syncWantlist('ann', { isForced: true })
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  sharedSyncState.wantlistSyncing = true
+
+  await syncCollection('ann', { isForced: true })
+  expect(database.objects('CollectionItem')).toEqual([])
+  const collection = syncCollection('ann')
+  expect(sharedSyncState.collectionWaiting).toBe(true)
+
+  answerLate({ error: new Error('offline') })
+  await wantlist
+  service.nodes = [exampleCopy(1)]
+  await collection
+  expect(sharedSyncState.collectionWaiting).toBe(false)
+  expect(database.objects('CollectionItem')).toHaveLength(1)
+})
+
+test('nobody asks the service again and again for an empty list', async () => {
+  service.nodes = []
+  service.requests = 0
+  for (let count = 0; count < 3; count++) await syncCollection('carol', { isAutomatic: true })
+  expect(service.requests).toBe(1)
+  await syncCollection('carol')
+  expect(service.requests).toBe(2)
+})

@@ -1,0 +1,242 @@
+import type { Currency } from '@/core/graphqlDocuments'
+import { logAppError } from '@/core/logAppError'
+import { SyncTrigger } from '@/core/luciqFlow'
+import { currentSession } from '@/core/sessionEnd'
+import { inStretches } from './inStretches'
+import { database, openDatabase } from './localDatabase'
+import { readPages, type ListPage } from './readPages'
+import type { Input } from './recordType'
+import type { RecordIn } from './schema'
+import { sessionBound, SessionEnded, type InSession } from './sessionBound'
+import { sharedSyncState, startSync, type ListName } from './sharedSyncState'
+import { syncReports, type Download } from './syncReports'
+import { customTrace, stopTrace } from './syncTraces'
+import type { NewList } from './table'
+
+export const PAGE_SIZE = 500
+/** For so long the screen shows that everything has arrived. */
+const END_SHOWN_FOR = 150
+
+type ListType = 'CollectionItem' | 'WantlistItem'
+
+/** Tells whether the service's list has changed since the last download. */
+interface ListHead {
+  readonly total: number
+  readonly firstId: number | undefined
+}
+
+/** One list of the service, in one order and one currency. Both requests fail when no list comes back. */
+export interface ListSource<Node> {
+  head(): Promise<ListHead>
+  page(after: string): Promise<ListPage<Node>>
+}
+
+/** What the collection and the wantlist do apart. */
+export interface ListDescription<N extends ListType, Node> {
+  readonly name: ListName
+  readonly type: N
+  readonly notStored: 'NullCollectionItem' | 'NullWantlistItem'
+  readonly traceName?: string
+  /** The display currency; absent until the profile is known. */
+  currency(): Currency | undefined
+  source(username: string, currency: Currency): ListSource<Node>
+  /** The record of an entry; null when there is nothing to store. */
+  toRecord(node: Node): Input<RecordIn<N>> | null
+  /** Whether the other list is at work, and how often to look again. */
+  hasToWait(): boolean
+  readonly looksEvery: number
+  onProgress(percentage: number): void
+  readonly checkFailure: Failure
+  readonly downloadFailure: Failure
+}
+
+interface Failure {
+  /** Under which the failure is reported. */
+  readonly fingerprint: string
+  /** What the user reads. */
+  text(error: unknown): string
+}
+
+export interface SyncOptions {
+  /** Download in any case. */
+  isForced?: boolean
+  /** Nobody asked for it; once per user and app run is enough. */
+  isAutomatic?: boolean
+  trigger?: string
+}
+
+const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
+
+/** Keeps a list of the local database equal to the service's. Gives its one operation. */
+export const createListSync = <N extends ListType, Node>(list: ListDescription<N, Node>) => {
+  const field = <Name extends string>(name: Name) => `${list.name}${name}` as const
+  const reports = syncReports(list.name)
+  const automaticallyChecked = new Set<string>()
+  let running: Promise<void> | null = null
+
+  const setProgress = (percentage: number) => {
+    sharedSyncState[field('SyncProgress')] = percentage
+    list.onProgress(percentage)
+  }
+
+  const isSyncNeeded = ({ total, firstId }: ListHead, currency: Currency) => {
+    const records = database.objects(list.type)
+    const last = database.objects(list.notStored)[0]
+    if (!records.length) return total > 0
+    if (total !== records.length + (last?.value ?? 0) || currency !== last?.currency) return true
+    // An entry that was added on this device is the service's newest, and stands at the end here.
+    const first = records.find(({ vellomiId }) => vellomiId === firstId)
+    const isNewest = !!first && records.every(({ addedAt }) => addedAt <= first.addedAt)
+    return firstId !== last.firstId && first !== records[0] && !isNewest
+  }
+
+  /** Adds a page to the new list. An entry that the database refuses is left out, and the others are stored. */
+  function* read(nodes: readonly Node[], newList: NewList<RecordIn<N>>, { refusals }: Download) {
+    for (const node of nodes) {
+      try {
+        const record = list.toRecord(node)
+        if (record) newList.add(record)
+      } catch (error) {
+        refusals.push(String(error))
+      }
+      yield
+    }
+  }
+
+  const receive = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
+    const newList = database.newList(list.type)
+    const request = async (after: string) => {
+      const startedAt = Date.now()
+      const page = await source.page(after)
+      reports.pageReceived(download, page.nodes.length, Date.now() - startedAt)
+      return page
+    }
+    await readPages(request, inSession, async ({ nodes, total }) => {
+      const startedAt = Date.now()
+      await inSession(inStretches(read(nodes, newList, download)))
+
+      download.pages += 1
+      download.received += nodes.length
+      download.total = total || download.total
+      const percentage = download.total ? (download.received / download.total) * 100 : 0
+      reports.pageRead(download, percentage, Date.now() - startedAt)
+      // The shell clears the flag when the app comes back to the foreground, and the download goes on.
+      sharedSyncState[field('Syncing')] = true
+      sharedSyncState[field('CurrentPage')] = download.pages
+      setProgress(Math.min(percentage, 99))
+    })
+    return newList
+  }
+
+  /** The stored list stays until the new one is whole, and is then replaced in one write. */
+  const replaceStoredList = async (
+    source: ListSource<Node>,
+    download: Download,
+    head: { firstId: number | undefined; currency: Currency },
+    inSession: InSession,
+  ) => {
+    sharedSyncState[field('CurrentPage')] = 0
+    setProgress(0)
+    reports.started(download)
+    const trace = await customTrace(list.traceName)
+    try {
+      const newList = await receive(source, download, inSession)
+      const receivedAt = Date.now()
+      if (download.session !== currentSession()) throw new SessionEnded()
+      database.write(() => {
+        database.replaceAll(list.type, newList)
+        const missing = (download.total || download.received) - newList.records.length
+        database.create(list.notStored, { ...head, value: Math.max(0, missing) })
+      })
+      reports.stored(download, newList.records.length, receivedAt)
+      setProgress(100)
+      await inSession(delay(END_SHOWN_FOR))
+    } finally {
+      void stopTrace(trace)
+      reports.ended(download)
+    }
+  }
+
+  const check = async (
+    username: string,
+    { isForced = false, trigger = SyncTrigger.Unknown }: SyncOptions,
+    inSession: InSession,
+    onDownload: () => void,
+  ) => {
+    const session = currentSession()
+    const hasWaited = !isForced && list.hasToWait()
+    while (!isForced && list.hasToWait()) {
+      sharedSyncState[field('Waiting')] = true
+      await inSession(delay(list.looksEvery))
+    }
+    sharedSyncState[field('Waiting')] = false
+    sharedSyncState[field('CheckingSync')] = true
+
+    await inSession(openDatabase())
+    const currency = list.currency()
+    if (!currency) throw new Error('The display currency is not known yet.')
+    const source = list.source(username, currency)
+    const { total, firstId } = await inSession(source.head())
+    sharedSyncState[field('TotalPages')] = Math.ceil(total / PAGE_SIZE)
+    if (!isForced && !isSyncNeeded({ total, firstId }, currency)) return
+
+    const download: Download = {
+      session,
+      username,
+      trigger: hasWaited ? SyncTrigger.DeferredPoll : trigger,
+      isForced,
+      startedAt: Date.now(),
+      localCount: database.objects(list.type).length,
+      total,
+      received: 0,
+      pages: 0,
+      refusals: [],
+    }
+    if (!startSync(list.name)) return reports.disrupted(download)
+    onDownload()
+    await replaceStoredList(source, download, { firstId, currency }, inSession)
+  }
+
+  const run = async (username: string, options: SyncOptions) => {
+    let failure = list.checkFailure
+    try {
+      await sessionBound((inSession) =>
+        check(username, options, inSession, () => {
+          failure = list.downloadFailure
+        }),
+      )
+      sharedSyncState[field('Error')] = null
+      sharedSyncState[field('Checked')] = true
+    } catch (error) {
+      if (error instanceof SessionEnded) return
+      logAppError(error, { fingerprint: failure.fingerprint })
+      list.onProgress(0)
+      sharedSyncState[field('Error')] = failure.text(error)
+      sharedSyncState[field('Checked')] = true
+    } finally {
+      sharedSyncState[field('SyncProgress')] = 0
+      sharedSyncState[field('Waiting')] = false
+      sharedSyncState[field('Syncing')] = false
+      sharedSyncState[field('CheckingSync')] = false
+    }
+  }
+
+  /** Settles when the check, and any download it started, are over. Failures are reported and shown. */
+  return async (username: string | undefined, options: SyncOptions = {}) => {
+    reports.log('checkAndSync', { username, ...options })
+    if (!username) return
+    if (options.isAutomatic) {
+      if (automaticallyChecked.has(username)) return
+      automaticallyChecked.add(username)
+    }
+    // A check that is under way answers for this one as well.
+    while (running) {
+      await running
+      if (!options.isForced) return
+    }
+    running = run(username, options).finally(() => {
+      running = null
+    })
+    await running
+  }
+}

@@ -1,0 +1,174 @@
+import type { Stretchable } from './inStretches'
+import { mergeSort } from './mergeSort'
+
+/** One chosen value of a facet, such as { title: 'Genre', value: 'Rock' }. */
+export interface FacetFilter {
+  readonly title: string
+  readonly value: string
+}
+
+/** What a list shows of the stored records. */
+export interface ListViewOptions {
+  readonly searchText?: string
+  readonly filters?: readonly FacetFilter[]
+  /** A sort label, such as "Date Added". */
+  readonly sortField?: string
+  /** "ASC" or "DESC"; without it the list stays in its stored order. */
+  readonly sortOrder?: string
+}
+
+interface Sort<T> {
+  readonly key: (record: T) => string | number | null | undefined
+  /** Decides between records with the same key; without it they keep their order. */
+  readonly tieBreaker?: (record: T) => string
+}
+
+/** How one list is searched, filtered and sorted. */
+export interface ListRules<T> {
+  /** What a search looks at, in lower case. */
+  readonly searched: (record: T) => string
+  /** Leaves out the other records, whatever else is asked for. */
+  readonly isListed?: (record: T) => boolean
+  /** Whether a record has a facet's value, which comes in lower case and as it was chosen. */
+  readonly facets: Readonly<Record<string, (record: T, value: string, chosen: string) => boolean>>
+  readonly sorts: Readonly<Record<string, Sort<T>>>
+  /** Without it capital letters come before small ones. */
+  readonly ignoresCase: boolean
+}
+
+/** What a view made of the records before. */
+export interface LastView<T> {
+  readonly records: readonly T[]
+  readonly list: readonly T[]
+}
+
+const STEP = 500
+/** Up to so many changes the last list is corrected, and a longer one is made anew. */
+const FEW = 50
+
+/** A record beside what it is sorted by. */
+interface Sortable<T> {
+  readonly key: string | number | null
+  readonly tie: string
+  readonly record: T
+}
+
+/** Values of one facet are alternatives; every facet has to match. */
+const testsOf = <T>({ filters = [] }: ListViewOptions, { facets, isListed }: ListRules<T>) => {
+  const titles = [...new Set(filters.map(({ title }) => title))]
+  const tests = titles.map((title) => {
+    const matches = facets[title]
+    const chosen = filters
+      .filter((filter) => filter.title === title)
+      .map(({ value }) => ({ value, lower: value.toLowerCase() }))
+    return (record: T) => !!matches && chosen.some(({ value, lower }) => matches(record, lower, value))
+  })
+  return isListed ? [isListed, ...tests] : tests
+}
+
+const searchTexts = new WeakMap<object, readonly string[]>()
+
+/** What a search looks at, for each record. It is kept with the list, since each typed letter looks at all of it. */
+export function* searchTextsOf<T>(
+  records: readonly T[],
+  { searched }: Pick<ListRules<T>, 'searched'>,
+): Stretchable<readonly string[]> {
+  const held = searchTexts.get(records)
+  if (held) return held
+  const texts: string[] = []
+  for (const record of records) if (texts.push(searched(record)) % STEP === 0) yield
+  searchTexts.set(records, texts)
+  return texts
+}
+
+const sortOf = <T>({ sortField = '', sortOrder }: ListViewOptions, { sorts, ignoresCase }: ListRules<T>) => {
+  const rule = sorts[sortField]
+  if (!rule || !sortOrder) return null
+  const direction = sortOrder === 'ASC' ? 1 : -1
+
+  return {
+    sortable(record: T): Sortable<T> {
+      const key = rule.key(record) ?? null
+      return {
+        key: ignoresCase && typeof key === 'string' ? key.toLowerCase() : key,
+        tie: rule.tieBreaker?.(record) ?? '',
+        record,
+      }
+    },
+    /** Records without a key come last in both directions. */
+    compare(one: Sortable<T>, other: Sortable<T>) {
+      if (one.key !== other.key) {
+        if (one.key === null) return 1
+        if (other.key === null) return -1
+        return one.key < other.key ? -direction : direction
+      }
+      if (one.tie === other.tie) return 0
+      return one.tie < other.tie ? -1 : 1
+    },
+  }
+}
+
+/** What went and what came between two states of a list; null when that is much. */
+const fewChanges = <T>(before: readonly T[], now: readonly T[]) => {
+  const gone = new Set<T>()
+  const came: T[] = []
+  let position = 0
+  for (let index = 0; index < before.length; index++) {
+    const record = before[index]!
+    const present = now[position]
+    if (present === record) position += 1
+    else {
+      gone.add(record)
+      if (gone.size > FEW) return null
+      const isReplaced = present !== undefined && present !== before[index + 1]
+      if (isReplaced) came.push(present)
+      if (isReplaced) position += 1
+    }
+  }
+  if (now.length - position > FEW) return null
+  return { gone, came: [...came, ...now.slice(position)] }
+}
+
+/** The records that the view asks for, in its order. */
+export function* listView<T>(
+  records: readonly T[],
+  view: ListViewOptions,
+  rules: ListRules<T>,
+  last?: LastView<T>,
+): Stretchable<readonly T[]> {
+  const text = view.searchText?.toLowerCase()
+  const tests = testsOf(view, rules)
+  const sort = sortOf(view, rules)
+  if (!text && !tests.length && !sort) return records
+  const isWanted = (record: T) => tests.every((test) => test(record))
+
+  const changes = sort && last ? fewChanges(last.records, records) : null
+  if (sort && last && changes) {
+    const list = last.list.filter((record) => !changes.gone.has(record))
+    for (const record of changes.came) {
+      if (!isWanted(record) || (text && !rules.searched(record).includes(text))) continue
+
+      const sortable = sort.sortable(record)
+      let [from, to] = [0, list.length]
+      while (from < to) {
+        const middle = (from + to) >> 1
+        if (sort.compare(sort.sortable(list[middle]!), sortable) <= 0) from = middle + 1
+        else to = middle
+      }
+      list.splice(from, 0, record)
+    }
+    return list
+  }
+
+  const wanted: T[] = []
+  const sortables: Sortable<T>[] = []
+  const texts = text ? yield* searchTextsOf(records, rules) : null
+  for (const [index, record] of records.entries()) {
+    if (index % STEP === 0) yield
+    if ((texts && !texts[index]?.includes(text ?? '')) || !isWanted(record)) continue
+    if (sort) sortables.push(sort.sortable(record))
+    else wanted.push(record)
+  }
+  if (!sort) return wanted
+  return (yield* mergeSort(sortables, sort.compare)).map(({ record }) => record)
+}

@@ -1,0 +1,50 @@
+import { logAppError } from '@/core/logAppError'
+import { onSessionEnd } from '@/core/sessionEnd'
+import { storedIdentity } from '@/core/storedIdentity'
+import { Database } from './database'
+import { openBlockStore } from './openBlockStore'
+import { SavedDatabase } from './savedDatabase'
+
+/** The one local database of the app. It holds what the signed-in user downloaded. */
+export const database = new Database()
+
+const reportFailure = (error: unknown) => logAppError(error, { fingerprint: 'Local database' })
+
+let opening: Promise<SavedDatabase | null> | undefined
+
+const open = async () => {
+  try {
+    const store = await openBlockStore()
+    const saved = new SavedDatabase(database, store, () => storedIdentity()?.username ?? null, reportFailure)
+    await saved.open()
+    return saved
+  } catch (error) {
+    // Without a place on the device the lists are downloaded at every start.
+    reportFailure(error)
+    return null
+  }
+}
+
+/** Settles when the stored lists are there. */
+export const openDatabase = async () => {
+  await (opening ??= open())
+}
+
+/** Settles when everything that was written is on the device. */
+export const saveDatabase = async () => {
+  const saved = await opening
+  await saved?.save()
+}
+
+onSessionEnd(() => {
+  database.write(() => database.deleteAll())
+  return saveDatabase()
+})
+
+const keepCount = (type: 'CollectionItem' | 'WantlistItem', count: 'collectionCount' | 'wantlistCount') =>
+  database.addListener(type, (records, { deleted, inserted }) => {
+    if (deleted.length || inserted.length)
+      database.write(() => database.create('UserCounts', { _id: 1, [count]: records.length }))
+  })
+keepCount('CollectionItem', 'collectionCount')
+keepCount('WantlistItem', 'wantlistCount')

@@ -1,0 +1,35 @@
+import type { Stretchable } from './inStretches'
+
+const RUN = 5000
+
+type Compare<T> = (one: T, other: T) => number
+
+const merge = <T>(left: readonly T[], right: readonly T[], compare: Compare<T>) => {
+  if (compare(left.at(-1)!, right[0]!) <= 0) return [...left, ...right]
+  const merged: T[] = []
+  let next = 0
+  for (const item of left) {
+    while (next < right.length && compare(right[next]!, item) < 0) merged.push(right[next++]!)
+    merged.push(item)
+  }
+  return merged.concat(right.slice(next))
+}
+
+/** A stable sort that can pause. */
+export function* mergeSort<T>(items: readonly T[], compare: Compare<T>): Stretchable<T[]> {
+  let runs: T[][] = []
+  for (let start = 0; start < items.length; start += RUN) {
+    runs.push(items.slice(start, start + RUN).sort(compare))
+    yield
+  }
+  while (runs.length > 1) {
+    const merged: T[][] = []
+    for (let index = 0; index < runs.length; index += 2) {
+      const [left, right] = [runs[index]!, runs[index + 1]]
+      merged.push(right ? merge(left, right, compare) : left)
+      yield
+    }
+    runs = merged
+  }
+  return runs[0] ?? []
+}

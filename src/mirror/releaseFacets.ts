@@ -1,0 +1,14 @@
+import type { CollectionItem, WantlistItem } from './schema'
+
+const isOneOf = (texts: readonly (string | null)[] | undefined, value: string) =>
+  texts?.some((text) => text?.toLowerCase() === value) ?? false
+
+/** The facets that the collection and the wantlist match alike. */
+export const releaseFacets = {
+  Format: ({ release }: CollectionItem | WantlistItem, value: string) =>
+    release?.formats.some(({ nameLower }) => nameLower === value) ?? false,
+  Year: ({ release }: CollectionItem | WantlistItem, _: string, chosen: string) =>
+    release?.released?.includes(chosen) ?? false,
+  Genre: ({ release }: CollectionItem | WantlistItem, value: string) => isOneOf(release?.genres, value),
+  Style: ({ release }: CollectionItem | WantlistItem, value: string) => isOneOf(release?.styles, value),
+}

@@ -1,0 +1,173 @@
+import type { BlockStore } from './blockStore'
+import type { Database } from './database'
+import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from './schema'
+
+const BLOCK_SIZE = 500
+const READ_AHEAD = 4
+const HEADER = 'header'
+
+interface Block {
+  readonly key: string
+  readonly records: readonly object[]
+}
+
+/** Names the blocks that make up the stored database; all others are left over from a write that was cut. */
+interface Header {
+  readonly schema: string
+  readonly owner: string | null
+  readonly blocks: readonly (readonly [TableName, readonly string[]])[]
+}
+
+const newKey = () => Math.random().toString(36).slice(2)
+
+/** Deals the records out to blocks again, and keeps every block in which nothing changed. */
+const regroup = (type: TableName, blocks: readonly Block[], records: readonly object[]): readonly Block[] => {
+  const keyOf = definitions[type].key
+  let position = 0
+  const kept: Block[] = []
+  for (const block of blocks) {
+    const start = position
+    let isSame = true
+    for (const old of block.records) {
+      const record = records[position]
+      isSame &&= record === old
+      if (record && (record === old || keyOf(record) === keyOf(old))) position += 1
+    }
+    if (isSame) kept.push(block)
+    else if (position > start) kept.push({ key: newKey(), records: records.slice(start, position) })
+  }
+
+  if (position < records.length) {
+    const last = kept.at(-1)
+    if (last && last.records.length < BLOCK_SIZE) position -= kept.pop()!.records.length
+    for (; position < records.length; position += BLOCK_SIZE)
+      kept.push({ key: newKey(), records: records.slice(position, position + BLOCK_SIZE) })
+  }
+  return kept
+}
+
+const keysOf = (blocks: ReadonlyMap<TableName, readonly Block[]>) =>
+  new Set([...blocks.values()].flat().map(({ key }) => key))
+
+const without = (keys: readonly string[]) => new Map<string, string | null>(keys.map((key) => [key, null]))
+
+/**
+ * Keeps a database on the device, in blocks of records. New blocks are written beside the old ones, and then
+ * one write of the header puts them in their place, so that a crash or a full disk leaves the last saved state.
+ */
+export class SavedDatabase {
+  private blocks: Map<TableName, readonly Block[]> = new Map()
+  private saving: Promise<void> | null = null
+  private isSaved = true
+
+  constructor(
+    private readonly database: Database,
+    private readonly store: BlockStore,
+    /** Whose records the database holds. Nobody else gets to see them. */
+    private readonly owner: () => string | null,
+    private readonly onFailure: (error: unknown) => void,
+  ) {}
+
+  /** Brings back what was saved, unless it has another schema or belongs to somebody else. */
+  async open() {
+    await this.load().catch((error: unknown) => {
+      this.blocks.clear()
+      this.onFailure(error)
+    })
+    for (const type of tableNames) this.database.addListener(type, () => void this.save())
+    await this.removeLeftOvers().catch(this.onFailure)
+  }
+
+  /** Saves what has changed; settles when everything is on the device, or the device refused it. */
+  save(): Promise<void> {
+    this.isSaved = false
+    this.saving ??= this.saveChanges().finally(() => {
+      this.saving = null
+    })
+    return this.saving
+  }
+
+  private async load() {
+    const header = await this.readHeader()
+    if (header?.schema !== SCHEMA || header.owner !== this.owner()) return
+    const tables: (() => void)[] = []
+    for (const [type, keys] of header.blocks) tables.push(await this.loadTable(type, keys))
+
+    // What happened meanwhile is newer, above all a logout.
+    const isChanged = tableNames.some((type) => this.database.objects(type).length > 0)
+    if (isChanged || header.owner !== this.owner()) return
+    this.database.write(() => tables.forEach((fill) => fill()))
+  }
+
+  private async readHeader(): Promise<Header | null> {
+    const text = await this.store.read(HEADER)
+    return text === undefined ? null : JSON.parse(text)
+  }
+
+  private async loadTable<N extends TableName>(type: N, keys: readonly string[]) {
+    const blocks: Block[] = []
+    const list = this.database.newList(type)
+    // The next blocks are on their way while one is parsed.
+    const ahead = keys.slice(0, READ_AHEAD).map((key) => this.store.read(key))
+    for (const [index, key] of keys.entries()) {
+      const text = await ahead.shift()
+      const later = keys[index + READ_AHEAD]
+      if (later) ahead.push(this.store.read(later))
+      if (text === undefined) throw new Error(`The block ${key} of the local database is missing.`)
+      const records: RecordIn<N>[] = JSON.parse(text)
+      for (const record of records) list.addSaved(record)
+      blocks.push({ key, records })
+    }
+    return () => {
+      this.database.replaceAll(type, list)
+      this.blocks.set(type, blocks)
+    }
+  }
+
+  private async removeLeftOvers() {
+    const used = keysOf(this.blocks)
+    if (used.size) used.add(HEADER)
+    const leftOver = (await this.store.keys()).filter((key) => !used.has(key))
+    if (leftOver.length) await this.store.write(without(leftOver))
+  }
+
+  private async saveChanges() {
+    // Whoever made the change goes first.
+    await new Promise((resolve) => setTimeout(resolve))
+    while (!this.isSaved) {
+      this.isSaved = true
+      await this.saveOnce().catch(this.onFailure)
+    }
+  }
+
+  private async saveOnce() {
+    const owner = this.owner()
+    const next = new Map(
+      tableNames.map((type) => {
+        // A user may have signed out in another window, where this one still shows the lists.
+        const records = owner === null ? [] : this.database.objects(type)
+        return [type, regroup(type, this.blocks.get(type) ?? [], records)]
+      }),
+    )
+    const oldKeys = keysOf(this.blocks)
+    const newKeys = keysOf(next)
+    const added = [...next.values()].flat().filter(({ key }) => !oldKeys.has(key))
+    const removed = [...oldKeys].filter((key) => !newKeys.has(key))
+    if (!added.length && !removed.length) return
+
+    const header: Header = {
+      schema: SCHEMA,
+      owner,
+      blocks: [...next].map(([type, blocks]) => [type, blocks.map(({ key }) => key)]),
+    }
+    try {
+      for (const { key, records } of added) await this.store.write(new Map([[key, JSON.stringify(records)]]))
+      await this.store.write(new Map([[HEADER, JSON.stringify(header)], ...without(removed)]))
+      this.blocks = next
+    } catch (error) {
+      // A full disk needs the room back.
+      await this.store.write(without(added.map(({ key }) => key))).catch(() => {})
+      throw error
+    }
+  }
+}

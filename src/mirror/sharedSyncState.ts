@@ -1,0 +1,75 @@
+import { useSyncExternalStore } from 'react'
+import { onSessionEnd } from '@/core/sessionEnd'
+
+export type ListName = 'collection' | 'wantlist'
+
+const initial = {
+  /** A download of the list is under way; one at a time. */
+  collectionSyncing: false,
+  wantlistSyncing: false,
+  /** The stored list is being compared with the service's, or downloaded after that. */
+  collectionCheckingSync: false,
+  wantlistCheckingSync: false,
+  /** A check waits for the other list's download to end. */
+  collectionWaiting: false,
+  wantlistWaiting: false,
+  /** A check of this session has ended, so that an empty list is known to be empty. */
+  collectionChecked: false,
+  wantlistChecked: false,
+  /** What the last check or download failed with. */
+  collectionError: null as string | null,
+  wantlistError: null as string | null,
+  /** Percentage of the running download, 100 once it is stored. */
+  collectionSyncProgress: 0,
+  wantlistSyncProgress: 0,
+  /** Pages received so far, of the pages of the whole list. */
+  collectionCurrentPage: 0,
+  wantlistCurrentPage: 0,
+  collectionTotalPages: 0,
+  wantlistTotalPages: 0,
+  /** The shell has yet to settle who is signed in, or to queue the first downloads. */
+  isAppLoading: true,
+  currentSyncType: null as 'COLLECTION' | 'WANTLIST' | null,
+}
+
+export type SharedSyncState = typeof initial
+
+const listeners = new Set<() => void>()
+let snapshot: Readonly<SharedSyncState> = initial
+
+/**
+ * What the two downloads, the shell and the screens know of each other's work. Its fields are simply
+ * assigned; components follow them with `useSharedSyncState`.
+ */
+export const sharedSyncState = new Proxy(
+  { ...initial },
+  {
+    set(state, field, value) {
+      if (Reflect.get(state, field) === value) return true
+      Reflect.set(state, field, value)
+      snapshot = { ...state }
+      listeners.forEach((listener) => listener())
+      return true
+    },
+  },
+)
+
+onSessionEnd(() => {
+  Object.assign(sharedSyncState, { ...initial, isAppLoading: sharedSyncState.isAppLoading })
+})
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}
+
+export const useSharedSyncState = () => useSyncExternalStore(subscribe, () => snapshot)
+
+/** Claims the right to download, which one list holds at a time; false when it is taken. */
+export const startSync = (list: ListName) => {
+  const isFree = !sharedSyncState.collectionSyncing && !sharedSyncState.wantlistSyncing
+  if (isFree) sharedSyncState[`${list}Syncing`] = true
+  return isFree
+}

@@ -1,0 +1,75 @@
+import { renderHook } from '@testing-library/react-native'
+import { graphqlClient } from '@/core/graphqlClient'
+import { store } from '@/state/store'
+import { exampleCopy, exampleWant } from './exampleNodes'
+import { database } from './localDatabase'
+import {
+  useAddSingleWantlistItemByDate,
+  useRemoveCollectionItem,
+  useRemoveWantlistItem,
+  useSingleCollectionItemByDate,
+  useUpdateCollectionItem,
+} from './singleItemHooks'
+
+// Nobody outside hears of it.
+jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
+
+const query = jest.spyOn(graphqlClient, 'query')
+
+const answerWith = (...nodes: unknown[]) => {
+  const list = { totalCount: nodes.length, edges: nodes.map((node) => ({ node })), pageInfo: {} }
+  query.mockResolvedValue({ data: { user: { collectionItems: list, wantlist: list } } } as never)
+}
+
+const operation = <T>(hook: () => T) => renderHook(hook).result.current
+const copies = () => database.objects('CollectionItem').map(({ id }) => id)
+const wants = () => database.objects('WantlistItem').map(({ id }) => id)
+
+beforeEach(() => {
+  store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username: 'ann', curr_abbr: 'USD' } })
+})
+
+test('the newest copy is stored once, and goes by its instance id', async () => {
+  const [add, remove] = [operation(useSingleCollectionItemByDate), operation(useRemoveCollectionItem)]
+  answerWith(exampleCopy(7))
+  expect([await add(), await add()]).toEqual([true, true])
+  expect(copies()).toEqual(['copy-7'])
+
+  answerWith()
+  expect(await add()).toBe(false)
+  answerWith(exampleCopy(8, { vellomiId: 0 }))
+  expect(await add()).toBe(false)
+  query.mockRejectedValue(new Error('offline'))
+  expect(await add()).toBe(false)
+
+  await remove('9')
+  expect(copies()).toEqual(['copy-7'])
+  await remove('8')
+  expect(copies()).toEqual([])
+})
+
+test('the newest wantlist entry is stored once, and goes by its release', async () => {
+  const [add, remove] = [operation(useAddSingleWantlistItemByDate), operation(useRemoveWantlistItem)]
+  answerWith(exampleWant(7))
+  await add()
+  await add()
+  answerWith()
+  await add()
+  expect(wants()).toEqual(['want-7'])
+
+  await remove('8')
+  expect(wants()).toEqual(['want-7'])
+  await remove('1007')
+  expect(wants()).toEqual([])
+})
+
+test('an update that can not be stored whole changes nothing', async () => {
+  answerWith(exampleCopy(7, { folder: null }))
+  await operation(useSingleCollectionItemByDate)()
+  const update = operation(useUpdateCollectionItem)
+  expect(await update({ instanceId: 8, rating: 3, folderId: 2 })).toBe(false)
+  expect(database.objects('CollectionItem')[0]?.release?.rating).toBeNull()
+  expect(await update({ instanceId: 8, rating: 3 })).toBe(true)
+  expect(database.objects('CollectionItem')[0]?.release?.rating).toEqual({ value: 3 })
+  expect(await update({ instanceId: 99, rating: 3 })).toBe(true)
+})

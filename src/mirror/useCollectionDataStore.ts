@@ -1,0 +1,58 @@
+import { useEffect } from 'react'
+import { collectionView, prepareSearch, type CollectionViewOptions } from './collectionView'
+import { syncCollection } from './collectionSync'
+import { useSharedSyncState } from './sharedSyncState'
+import { useListView } from './useListView'
+import { useQuery } from './useRealmContext'
+import { storeWidgetLists } from './widgetStore'
+
+export type { CollectionViewOptions }
+
+/** The trigger with which the Collection tab asks by itself. */
+const MOUNT = 'Mount'
+
+/** The user's stored collection, as the view shows it, and its download. */
+export const useCollectionDataStore = <View extends CollectionViewOptions>(
+  username: string | undefined,
+  view?: View,
+  { syncOnly = false }: { syncOnly?: boolean } = {},
+) => {
+  const sync = useSharedSyncState()
+  const rawData = useQuery('CollectionItem')
+  const { list: formattedData, view: formattedView } = useListView(rawData, view, collectionView, syncOnly)
+
+  const isShown = !syncOnly && !!formattedView
+  useEffect(() => {
+    if (isShown) void prepareSearch(rawData)
+  }, [isShown, rawData])
+
+  const isEmpty = rawData.length === 0
+  const isSyncing = sync.collectionSyncing || (sync.collectionWaiting && isEmpty)
+  const isUnknown =
+    sync.isAppLoading || sync.collectionCheckingSync || (!!username && !sync.collectionChecked)
+
+  return {
+    /** All stored copies. */
+    rawData,
+    /** The copies that the view asks for, in its order. Stays as it is with `syncOnly`. */
+    formattedData,
+    /** The view for which `formattedData` stands, a moment behind the wanted one; absent until the first is ready. */
+    formattedView,
+    totalCount: rawData.length,
+    /** A download runs, or nobody knows yet whether an empty collection is empty. */
+    loading: isSyncing || (isEmpty && isUnknown),
+    loadingPercentage: sync.collectionSyncProgress,
+    /** What to tell the user about the last check or download; the stored copies are there all the same. */
+    error: sync.collectionError,
+    isSyncing,
+    waitingForWantlist: sync.collectionWaiting,
+    /** Downloads the collection when the service's is another, or in any case with `force`. */
+    checkAndSync: async (force = false, done?: () => void, trigger?: string) => {
+      await syncCollection(username, { isForced: force, isAutomatic: trigger === MOUNT, trigger })
+      done?.()
+    },
+    storeCollectionItemsInMMKV: async () => storeWidgetLists(),
+  }
+}
+
+export type CollectionDataStore = ReturnType<typeof useCollectionDataStore>

@@ -1,0 +1,52 @@
+import { WantlistQueryDocument, type Currency } from '@/core/graphqlDocuments'
+import { storage } from '@/core/storage'
+import { updateWantlistPerformance } from '@/state/actions/collection'
+import { store } from '@/state/store'
+import { askService } from './askService'
+import { displayCurrency } from './displayCurrency'
+import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
+import { sanitizeWantlistReleaseData, type WantlistNode } from './sanitizers'
+import { sharedSyncState } from './sharedSyncState'
+
+/** The wantlist, newest first whatever order the screen shows. */
+const source = (username: string, toCurrency: Currency): ListSource<WantlistNode | null> => {
+  const request = async (first: number, after: string) => {
+    const { data, error } = await askService(WantlistQueryDocument, {
+      username,
+      orderBy: { direction: 'DESC', field: 'ADDED' },
+      toCurrency,
+      after,
+      first,
+      imagesFirst2: 1,
+    })
+    const list = data?.user?.wantlist
+    if (error || !list) throw error ?? new Error('The reply holds no wantlist.')
+    return { nodes: list.edges.map(({ node }) => node), total: list.totalCount, ...list.pageInfo }
+  }
+
+  return {
+    async head() {
+      const { total, nodes } = await request(1, '')
+      return { total, firstId: nodes[0]?.vellomiId }
+    },
+    page: (after) => request(PAGE_SIZE, after),
+  }
+}
+
+/** Compares the stored wantlist with the service's, and downloads it when they differ. */
+export const syncWantlist = createListSync({
+  name: 'wantlist',
+  type: 'WantlistItem',
+  notStored: 'NullWantlistItem',
+  currency: () => displayCurrency(storage.getString('userCurrency')),
+  source,
+  toRecord: sanitizeWantlistReleaseData,
+  hasToWait: () => sharedSyncState.collectionSyncing || sharedSyncState.collectionCheckingSync,
+  looksEvery: 1000,
+  onProgress: (percentage) => store.dispatch(updateWantlistPerformance(percentage)),
+  checkFailure: { fingerprint: 'Wantlist Sync Exception', text: () => 'Failed to check sync status' },
+  downloadFailure: {
+    fingerprint: 'Wantlist Sync Error',
+    text: (error) => (error instanceof Error ? error.message : String(error)),
+  },
+})

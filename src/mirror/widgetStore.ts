@@ -1,0 +1,54 @@
+import { openKeyValueStore } from '@/platform/keyValueStore'
+import { onSessionEnd } from '@/core/sessionEnd'
+import { database } from './localDatabase'
+import type { CollectionItem } from './schema'
+
+const LATEST = 25
+const RANDOM = 100
+
+/** The home-screen widget reads its two lists from here. */
+export const widgetStore = openKeyValueStore('widget-storage')
+
+const widgetRecord = ({ release }: CollectionItem) => ({
+  vellomiId: release?.vellomiId,
+  title: release?.title ?? '-',
+  artist: release?.primaryArtists[0]?.displayName || '-',
+  thumbnail: release?.images?.edges[0]?.node?.thumbnail?.sourceUrl ?? null,
+})
+
+const pickRandom = <T>(items: readonly T[], count: number) => {
+  const rest = [...items]
+  const picked: T[] = []
+  while (picked.length < count && rest.length) {
+    const index = Math.floor(Math.random() * rest.length)
+    picked.push(...rest.splice(index, 1))
+  }
+  return picked
+}
+
+const pickNewest = (items: readonly CollectionItem[], count: number) => {
+  const newest: CollectionItem[] = []
+  for (const item of items) {
+    const oldest = newest[count - 1]
+    if (oldest && item.addedAt <= oldest.addedAt) continue
+    const place = newest.findIndex(({ addedAt }) => addedAt < item.addedAt)
+    newest.splice(place < 0 ? newest.length : place, 0, item)
+    newest.length = Math.min(newest.length, count)
+  }
+  return newest
+}
+
+/** Writes the newest copies of the collection, and some at random, for the home-screen widget. */
+export const storeWidgetLists = () => {
+  const items = database.objects('CollectionItem')
+  const write = (key: string, list: readonly CollectionItem[]) =>
+    widgetStore.set(key, JSON.stringify(list.map(widgetRecord)))
+  write('collectionItemsLatestMMKV', pickNewest(items, LATEST))
+  write('collectionItemsRandomMMKV', pickRandom(items, RANDOM))
+}
+
+// Nothing of a collection stays on the home screen once it is empty or its owner has left.
+onSessionEnd(storeWidgetLists)
+database.addListener('CollectionItem', (items) => {
+  if (!items.length) storeWidgetLists()
+})

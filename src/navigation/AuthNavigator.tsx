@@ -1,0 +1,20 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { StatusBar } from 'react-native'
+import { ROUTES } from '@/constants/routes'
+import { useTheme } from '@/theme/ThemeProvider'
+import { screenOf } from './NavigatorScreensIndex'
+
+const Stack = createNativeStackNavigator()
+
+/** All that people see who are not signed in, when browsing without an account is switched off. */
+export function AuthNavigator() {
+  const { statusBarBackground, statusBarContent } = useTheme()
+  return (
+    <>
+      <StatusBar translucent barStyle={statusBarContent} backgroundColor={statusBarBackground} />
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name={ROUTES.SIGNIN_TO_VELLOMI} component={screenOf(ROUTES.SIGNIN_TO_VELLOMI)} />
+      </Stack.Navigator>
+    </>
+  )
+}

@@ -1,0 +1,36 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { SafeAreaView } from '@/components/SafeAreaView'
+import { ROUTES, type RouteName } from '@/constants/routes'
+import { screenOf } from './NavigatorScreensIndex'
+
+const Stack = createNativeStackNavigator()
+
+const steps: RouteName[] = [
+  ROUTES.PAY_NOW,
+  ROUTES.SHOP_CHECKOUT,
+  ROUTES.PURCHASE_SETTINGS,
+  ROUTES.PAYMENT_CONFIRMATION,
+  ROUTES.SELLER_TERMS_CONDITION,
+  ROUTES.SHIPPING_ADDRESS,
+  ROUTES.SHIPPING_INFO,
+  ROUTES.SHIPPING_POLICIES,
+  ROUTES.MULTI_ADD_TO_COLLECTION,
+]
+
+/** The steps of buying from one seller, above the tabs. Whoever opens it names the first step. */
+export function CheckoutNavigator() {
+  return (
+    <>
+      <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
+      <Stack.Navigator
+        initialRouteName={ROUTES.PAYMENT_CONFIRMATION}
+        screenOptions={{ headerShown: false, presentation: 'modal' }}
+      >
+        {steps.map((name) => (
+          <Stack.Screen key={name} name={name} component={screenOf(name)} />
+        ))}
+      </Stack.Navigator>
+      <SafeAreaView edges={['bottom']} backgroundColor="backgroundDefault" />
+    </>
+  )
+}

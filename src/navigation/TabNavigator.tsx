@@ -1,0 +1,53 @@
+import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { useEffect } from 'react'
+import { StatusBar } from 'react-native'
+import { SafeAreaView } from '@/components/SafeAreaView'
+import { View } from '@/components/View'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { systemBars } from '@/platform/systemBars'
+import { lightColors } from '@/theme/colors'
+import { useTheme } from '@/theme/ThemeProvider'
+import { TabBar } from './TabBar'
+import { tabs } from './tabs'
+import { useIsKeyboardShown } from './useIsKeyboardShown'
+
+const Tabs = createBottomTabNavigator()
+
+/** Logs each change of the tab, whatever caused it, and makes room for the keyboard. */
+function LoggedTabBar({ state, navigation }: BottomTabBarProps) {
+  const tabName = state.routes[state.index]?.name
+  const isKeyboardShown = useIsKeyboardShown()
+
+  useEffect(() => {
+    void logEvent(AnalyticsGeneralEventKey.NAV_MENU_CLICK, { tab_name: tabName })
+  }, [tabName])
+
+  return isKeyboardShown ? null : <TabBar state={state} navigation={navigation} />
+}
+
+export function TabNavigator() {
+  const { colors, statusBarContent } = useTheme()
+
+  useEffect(() => {
+    systemBars.setNavigationBarStyle('light')
+  }, [])
+
+  return (
+    <View flex={1}>
+      <StatusBar translucent barStyle={statusBarContent} backgroundColor={colors.backgroundBackground1} />
+      <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
+      <Tabs.Navigator
+        initialRouteName={ROUTES.EXPLORE_TAB}
+        screenOptions={{ headerShown: false, lazy: true, freezeOnBlur: true }}
+        tabBar={(props) => <LoggedTabBar {...props} />}
+      >
+        {tabs.map(({ name, component }) => (
+          <Tabs.Screen key={name} name={name} component={component} />
+        ))}
+      </Tabs.Navigator>
+      <SafeAreaView edges={['bottom']} style={{ backgroundColor: lightColors.backgroundDefaultInverse }} />
+    </View>
+  )
+}

@@ -1,0 +1,163 @@
+import { CommonActions, StackActions } from '@react-navigation/native'
+import { showErrorMessage, showSuccessMessage } from '@/components/flashMessages'
+import { navigationRef, openOnTab, openScreen, type ScreenName } from '@/components/navigate'
+import { parseLink, withoutSecrets, type ParsedLink } from '@/components/parseLink'
+import type { RouteParams } from '@/components/routeParams'
+import { ROUTES } from '@/constants/routes'
+import { address } from '@/core/address'
+import { DeepLinkEvent, endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
+import { translate } from '@/i18n/translate'
+import { bugReporter } from '@/platform/bugReporter'
+import { camera } from '@/platform/camera'
+import { addToCartMusicItem } from '@/state/actions/cart'
+import { store } from '@/state/store'
+
+const APP_SCHEME = 'dozavovive:'
+
+/** The system is still bringing the app to the front when a link of the widget arrives. */
+const WIDGET_DELAY = 200
+
+const soon = () => new Promise((resolve) => setTimeout(resolve, WIDGET_DELAY))
+const isId = (text: string | undefined): text is string => /^\d+$/.test(text ?? '')
+const log = (event: keyof typeof DeepLinkEvent, details: string) =>
+  bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)
+
+/**
+ * Starts the navigation afresh with the home screen, and opens above it the one that a link leads to. These are two
+ * steps, so that the browser's back button knows the home screen too.
+ */
+export function navigateFromDeepLink<Name extends ScreenName>(name: Name, params?: RouteParams[Name]) {
+  const unsubscribe = navigationRef.addListener('state', () => {
+    unsubscribe()
+    setTimeout(() => navigationRef.dispatch(StackActions.push(name, params)))
+  })
+  const tabs = { routes: [{ name: ROUTES.EXPLORE_TAB }] }
+  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.APP, state: tabs }] }))
+}
+
+/** What the home-screen widget opens, by the word that follows "widget". */
+const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
+  collection: () => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE),
+  search: () => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }),
+  scan: async () => {
+    const known = await camera.permissionStatus()
+    const status = known === 'granted' ? known : await camera.requestPermission()
+    endLuciqFlow(LuciqFlow.StartToBarcode)
+    openScreen(ROUTES.BARCODE_SCANNER, { hasPermission: status === 'granted' })
+  },
+  item: (id) => {
+    if (!isId(id)) return
+    openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
+      resource_url: address('/releases/{id}', { id }),
+      release_id: id,
+    })
+  },
+}
+
+type WebLink = ParsedLink & { currency: string | undefined }
+
+/** The pages of the web site that the app has too, by the first word of their path. */
+const webLinks: { [word: string]: (link: WebLink) => unknown } = {
+  user: ({ path: [, username, part, ...rest] }) => {
+    if (!username) return
+    if (!part) navigateFromDeepLink(ROUTES.PUBLIC_PROFILE, { userName: username })
+    else if (part === 'collection' && rest.length === 0)
+      navigateFromDeepLink(ROUTES.PUBLIC_COLLECTION, { userInfo: { username } })
+  },
+  wantlist: ({ query, currency }) => {
+    const username = query.get('user')
+    if (username)
+      navigateFromDeepLink(ROUTES.PUBLIC_WANTLIST, { userInfo: { username, curr_abbr: currency } })
+  },
+  mywantlist: () => openOnTab(ROUTES.WANTLIST_TAB, ROUTES.WANTLIST_RELEASE),
+  seller: ({ path: [, username] }) => {
+    if (username) navigateFromDeepLink(ROUTES.SELLER_INVENTORY, { seller: { username } })
+  },
+  marketplace: ({ path: [, part] }) => {
+    if (part === 'offers') openScreen(ROUTES.SELLING, { selectedItem: 'Offers' })
+  },
+  sell: (link) => sellLinks[link.path[1] ?? '']?.(link),
+}
+
+const sellLinks: typeof webLinks = {
+  list: ({ query }) => {
+    const id = query.get('master_id')
+    if (!id) openScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
+    else if (isId(id))
+      navigateFromDeepLink(ROUTES.MARKETPLACE_LISTING, {
+        albumID: Number(id),
+        type: 'master_id',
+        resource_url: address('/masters/{id}', { id }),
+      })
+  },
+  orders: () => openScreen(ROUTES.SELLING, { selectedItem: 'Orders' }),
+  item: ({ path: [, , id] }) => {
+    if (isId(id)) navigateFromDeepLink(ROUTES.RELEASE_MARKETPLACE_LISTING, { item: { id } })
+  },
+  cart: async ({ query }) => {
+    const id = query.get('add') ?? ''
+    if (isId(id)) await addToCart(Number(id))
+    navigateFromDeepLink(ROUTES.CART_LANDING)
+  },
+}
+
+async function addToCart(id: number) {
+  log('ADD_TO_CART', `itemId=${id}`)
+  const result = await store.dispatch(addToCartMusicItem({ id }))
+  if (result === 'success') showSuccessMessage(translate('ItemAddedToCart'))
+  if (result === 'accountSuspended') showErrorMessage(translate('MarketPlaceSuspendedTitle'))
+}
+
+const pages = {
+  release: (id: string) =>
+    navigateFromDeepLink(ROUTES.SEARCH_RELEASE_ALBUM, {
+      resource_url: address('/releases/{id}', { id }),
+      release_id: Number(id),
+    }),
+  master: (id: string) =>
+    navigateFromDeepLink(ROUTES.MASTER_RELEASE, { master_url: address('/masters/{id}', { id }) }),
+  artist: (id: string) =>
+    navigateFromDeepLink(ROUTES.SEARCH_ARTIST_ALBUM, { resource_url: address('/artists/{id}', { id }) }),
+  label: (id: string) =>
+    navigateFromDeepLink(ROUTES.SEARCH_LABEL, { resource_url: address('/labels/{id}', { id }) }),
+}
+
+/** What a link does; undefined when the app has nothing for it. */
+function findTarget(link: string, currency: string | undefined): (() => unknown) | undefined {
+  if (link.startsWith(APP_SCHEME)) {
+    const [place, word = '', id] = link
+      .slice(APP_SCHEME.length)
+      .split(/[/?#]+/)
+      .filter(Boolean)
+    // The payment's return is followed by the navigation container.
+    if (place !== 'widget') return () => {}
+    return async () => {
+      await soon()
+      await widgetLinks[word]?.(id)
+    }
+  }
+
+  const web = parseLink(link)
+  if (!web?.isOwn) return undefined
+  const [first = ''] = web.path
+  const { page } = web
+  // The words of the numbered pages also occur in names of users.
+  if (page && page.kind !== 'user' && first !== 'user' && first !== 'seller') {
+    const { kind, id } = page
+    return () => pages[kind](id)
+  }
+  const isWantlist = web.path.at(-1) === 'wantlist' && first !== 'user'
+  const follow = webLinks[isWantlist ? 'wantlist' : first]
+  return follow && (() => follow({ ...web, currency }))
+}
+
+/** Opens the screen that an incoming link leads to. */
+export async function parseURLForLinking(link: string, currency: string | undefined) {
+  const target = findTarget(link, currency)
+  if (!target) {
+    bugReporter.log.warn(`${DeepLinkEvent.UNHANDLED_URL}: No matching route - url=${withoutSecrets(link)}`)
+    return
+  }
+  log('NAVIGATION_STARTED', `target=${withoutSecrets(link)}`)
+  await target()
+}

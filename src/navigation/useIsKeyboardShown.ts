@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
+
+export function useIsKeyboardShown() {
+  const [isShown, setIsShown] = useState(false)
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
+      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
+    ]
+    return () => subscriptions.forEach((subscription) => subscription.remove())
+  }, [])
+  return isShown
+}

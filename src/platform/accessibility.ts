@@ -1,0 +1,14 @@
+import { AccessibilityInfo } from 'react-native'
+
+const orFalse = (answer: Promise<boolean>) => answer.catch(() => false)
+
+export const accessibility = {
+  reduceMotion: (): Promise<boolean> => orFalse(AccessibilityInfo.isReduceMotionEnabled()),
+  onReduceMotionChanged(listener: (isReduced: boolean) => void): () => void {
+    const subscription = AccessibilityInfo.addEventListener('reduceMotionChanged', listener)
+    return () => subscription.remove()
+  },
+  reduceTransparency: (): Promise<boolean> => orFalse(AccessibilityInfo.isReduceTransparencyEnabled()),
+  /** Has the screen reader say the text. */
+  announce: (text: string): void => AccessibilityInfo.announceForAccessibility(text),
+}

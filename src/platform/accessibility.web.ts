@@ -1,0 +1,27 @@
+const reducedMotion = window.matchMedia('(prefers-reduced-motion: reduce)')
+
+let liveRegion: HTMLElement | undefined
+
+const createLiveRegion = () => {
+  const region = document.createElement('div')
+  region.setAttribute('aria-live', 'polite')
+  region.style.cssText = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
+  document.body.append(region)
+  return region
+}
+
+export const accessibility = {
+  reduceMotion: async (): Promise<boolean> => reducedMotion.matches,
+  onReduceMotionChanged(listener: (isReduced: boolean) => void): () => void {
+    const tell = () => listener(reducedMotion.matches)
+    reducedMotion.addEventListener('change', tell)
+    return () => reducedMotion.removeEventListener('change', tell)
+  },
+  reduceTransparency: async (): Promise<boolean> =>
+    window.matchMedia('(prefers-reduced-transparency: reduce)').matches,
+  /** Has the screen reader say the text. */
+  announce(text: string): void {
+    liveRegion ??= createLiveRegion()
+    liveRegion.textContent = text
+  },
+}

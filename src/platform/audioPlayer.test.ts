@@ -1,0 +1,60 @@
+import { audioPlayer } from './audioPlayer'
+
+type Status = { playing: boolean; didJustFinish: boolean; [other: string]: unknown }
+
+let mockReport = (_status: Status) => {}
+
+/** As the phone's player tells it. */
+const tell = (playing: boolean, didJustFinish = false) => {
+  mockPlayer.paused = !playing
+  mockReport({ currentTime: 1, duration: 30, playing, didJustFinish, isBuffering: false })
+}
+
+const mockPlayer = {
+  paused: true,
+  addListener: (_event: string, listener: typeof mockReport) => (mockReport = listener),
+  replace: () => {},
+  setActiveForLockScreen: () => {},
+  clearLockScreenControls: () => {},
+  seekTo: async () => {},
+  play: () => tell(true),
+  pause: () => tell(false),
+}
+
+jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer, setAudioModeAsync: async () => {} }))
+
+const tracks = ['a', 'b'].map((id) => ({ id, url: `https://clips.test/${id}`, title: id }))
+
+beforeEach(async () => {
+  await audioPlayer.reset()
+  await audioPlayer.add(tracks)
+})
+
+test('goes on to the next track by itself, and ends after the last', async () => {
+  const active = jest.fn()
+  const stopListening = audioPlayer.onActiveTrackChanged(active)
+  await audioPlayer.play()
+  tell(false, true)
+  expect(active).toHaveBeenLastCalledWith(tracks[1], 1)
+  expect(audioPlayer.state()).toBe('playing')
+  tell(false, true)
+  expect([audioPlayer.activeTrackIndex(), audioPlayer.state()]).toEqual([1, 'ended'])
+  stopListening()
+})
+
+test('a pause from the lock screen is seen, and a skip beyond the queue changes nothing', async () => {
+  await audioPlayer.skip(1)
+  await audioPlayer.play()
+  tell(false)
+  expect(audioPlayer.state()).toBe('paused')
+  await expect(audioPlayer.skipToNext()).rejects.toThrow('no such track')
+  expect(audioPlayer.activeTrack()).toBe(tracks[1])
+})
+
+test('after a reset nothing plays on, and the queue starts anew', async () => {
+  await audioPlayer.play()
+  await audioPlayer.reset()
+  expect([audioPlayer.state(), audioPlayer.activeTrack()]).toEqual(['none', undefined])
+  expect(mockPlayer.paused).toBe(true)
+  await expect(audioPlayer.play()).rejects.toThrow('empty')
+})

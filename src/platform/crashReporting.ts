@@ -1,0 +1,15 @@
+import { createCollectionSwitch } from './collectionSwitch'
+import { describeError } from './describeError'
+import { callOutside } from './outside'
+
+const collection = createCollectionSwitch('crash-reporting')
+
+const send = (operation: string, value: unknown) => {
+  if (collection.isOn()) callOutside('crashReporting', operation, value)
+}
+
+export const crashReporting = {
+  recordError: (error: unknown): void => send('recordError', describeError(error)),
+  log: (text: string): void => send('log', text),
+  setCollectionEnabled: collection.set,
+}

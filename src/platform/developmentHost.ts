@@ -1,0 +1,1 @@
+export const developmentHost = 'http://localhost:8080'

@@ -1,0 +1,4 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto'
+
+/** The SHA-256 of a text, in hexadecimal digits. */
+export const sha256 = (text: string): Promise<string> => digestStringAsync(CryptoDigestAlgorithm.SHA256, text)

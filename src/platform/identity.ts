@@ -1,0 +1,250 @@
+import { z } from 'zod'
+import { exclusively } from './exclusively'
+import { secureStore } from './secureStore'
+import { openSignInWindow } from './signInWindow'
+
+const credentialsRecord = z.object({
+  accessToken: z.string(),
+  tokenType: z.string(),
+  /** Seconds since the epoch. */
+  expiresAt: z.number(),
+  idToken: z.string().optional(),
+  refreshToken: z.string().optional(),
+  scope: z.string().optional(),
+})
+
+export type Credentials = z.infer<typeof credentialsRecord>
+
+export type IdentityErrorType =
+  | 'NO_NETWORK'
+  | 'RENEW_FAILED'
+  | 'NO_CREDENTIALS'
+  | 'NO_REFRESH_TOKEN'
+  | 'INVALID_CREDENTIALS'
+  | 'USER_CANCELLED'
+  | 'OTHER'
+
+export class IdentityError extends Error {
+  override name = 'IdentityError'
+  readonly type: IdentityErrorType
+  /** The identity service's own error code, or "a0.network_error" when it was not reached. */
+  readonly code: string
+
+  constructor(type: IdentityErrorType, message: string, code: string = type) {
+    super(message)
+    this.type = type
+    this.code = code
+  }
+}
+
+export type AuthorizeParameters = {
+  redirectUrl: string
+  scope: string
+  audience?: string
+  additionalParameters?: Record<string, string>
+}
+
+export type AuthorizeOptions = { ephemeralSession?: boolean; customScheme?: string }
+
+type IdentitySettings = {
+  issuer: string
+  clientId: string
+  /** Repeats of a call that did not reach the identity service. */
+  maxRetries: number
+}
+
+const TIME_LIMIT = 10_000
+const STORE_KEY = 'credentials'
+
+const discoveryRecord = z.object({ authorization_endpoint: z.string(), token_endpoint: z.string() })
+const tokenRecord = z.object({
+  access_token: z.string(),
+  token_type: z.string(),
+  expires_in: z.number(),
+  id_token: z.string().optional(),
+  refresh_token: z.string().optional(),
+  scope: z.string().optional(),
+})
+const refusalRecord = z.object({ error: z.string(), error_description: z.string().optional() })
+
+const now = () => Math.floor(Date.now() / 1000)
+
+const call = async (address: string, maxRetries: number, form?: Record<string, string>) => {
+  const request: RequestInit = form
+    ? {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' },
+        body: new URLSearchParams(form).toString(),
+      }
+    : { headers: { Accept: 'application/json' } }
+
+  for (let retriesLeft = maxRetries; ; retriesLeft--) {
+    const limit = new AbortController()
+    const timer = setTimeout(() => limit.abort(), TIME_LIMIT)
+    try {
+      const reply = await fetch(address, { ...request, signal: limit.signal })
+      const text = await reply.text()
+      return { status: reply.status, body: parseJson(text) }
+    } catch {
+      if (retriesLeft <= 0 || limit.signal.aborted) {
+        throw new IdentityError('NO_NETWORK', 'The identity service was not reached.', 'a0.network_error')
+      }
+    } finally {
+      clearTimeout(timer)
+    }
+  }
+}
+
+const parseJson = (text: string): unknown => {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+/** A sign-in against an OpenID Connect issuer, with the credentials that it keeps and renews. */
+export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentitySettings) => {
+  let discovery: z.infer<typeof discoveryRecord> | undefined
+  const discover = async () => {
+    if (discovery) return discovery
+    const reply = await call(`${issuer}/.well-known/openid-configuration`, maxRetries)
+    const record = discoveryRecord.safeParse(reply.body)
+    if (!record.success) {
+      throw new IdentityError('OTHER', `The identity service gave no configuration (status ${reply.status}).`)
+    }
+    discovery = record.data
+    return discovery
+  }
+
+  const requestTokens = async (
+    form: Record<string, string>,
+    refusal: IdentityErrorType,
+  ): Promise<Credentials> => {
+    const { token_endpoint } = await discover()
+    const { status, body } = await call(token_endpoint, maxRetries, { client_id: clientId, ...form })
+    const tokens = tokenRecord.safeParse(body)
+    if (status === 200 && tokens.success) {
+      const { access_token, token_type, expires_in, id_token, refresh_token, scope } = tokens.data
+      return {
+        accessToken: access_token,
+        tokenType: token_type,
+        expiresAt: now() + expires_in,
+        idToken: id_token,
+        refreshToken: refresh_token,
+        scope,
+      }
+    }
+    const error = refusalRecord.safeParse(body)
+    // Only an answer of the service itself is a refusal: a failing or overloaded one says nothing about the user.
+    const isRefused = error.success && status >= 400 && status < 500 && status !== 429
+    throw new IdentityError(
+      isRefused ? refusal : 'OTHER',
+      (error.data?.error_description ?? error.data?.error) || `The identity service answered ${status}.`,
+      error.data?.error,
+    )
+  }
+
+  const readStored = async (): Promise<Credentials | null> => {
+    const text = await secureStore.read(STORE_KEY)
+    return text === null ? null : (credentialsRecord.safeParse(parseJson(text)).data ?? null)
+  }
+
+  // Short and never held across a request, so that a sign-out need not wait for the network.
+  const inStore = <T>(task: () => Promise<T>) => exclusively('credentials-store', task)
+
+  const renew = (minimumSeconds: number) =>
+    exclusively('credentials-renewal', async () => {
+      // Another tab may have renewed them while this one waited. Its refresh token is the only good one now.
+      const stored = await readStored()
+      if (!stored) throw new IdentityError('NO_CREDENTIALS', 'Nobody is signed in.')
+      if (stored.expiresAt - now() >= minimumSeconds) return stored
+      const { refreshToken } = stored
+      if (!refreshToken) throw new IdentityError('NO_REFRESH_TOKEN', 'The sign-in cannot be renewed.')
+
+      const fresh = await requestTokens(
+        { grant_type: 'refresh_token', refresh_token: refreshToken },
+        'RENEW_FAILED',
+      )
+      const renewed = {
+        ...fresh,
+        refreshToken: fresh.refreshToken ?? refreshToken,
+        idToken: fresh.idToken ?? stored.idToken,
+      }
+      return inStore(async () => {
+        const current = await readStored()
+        if (!current) throw new IdentityError('NO_CREDENTIALS', 'The user signed out meanwhile.')
+        // A new sign-in meanwhile counts more than the renewal of the former one.
+        if (current.refreshToken !== refreshToken) return current
+        await secureStore.write(STORE_KEY, JSON.stringify(renewed))
+        return renewed
+      })
+    })
+
+  return {
+    /** Signs the user in with the identity service's own page, in the system browser. */
+    async authorize(parameters: AuthorizeParameters, options: AuthorizeOptions = {}): Promise<Credentials> {
+      const signInWindow = openSignInWindow()
+      try {
+        const { AuthRequest } = await import('expo-auth-session')
+        const request = new AuthRequest({
+          clientId,
+          redirectUri: parameters.redirectUrl,
+          scopes: parameters.scope.split(' '),
+          extraParams: {
+            ...parameters.additionalParameters,
+            ...(parameters.audience && { audience: parameters.audience }),
+          },
+        })
+        const { authorization_endpoint } = await discover()
+        const address = await request.makeAuthUrlAsync({ authorizationEndpoint: authorization_endpoint })
+
+        const returned = await signInWindow.visit(address, parameters.redirectUrl, options)
+        if (returned === null) throw new IdentityError('USER_CANCELLED', 'The sign-in page was closed.')
+        const answer = request.parseReturnUrl(returned)
+        if (answer.type !== 'success' || !answer.params.code) {
+          const error = answer.type === 'error' ? answer.error : undefined
+          throw new IdentityError('OTHER', error?.message || 'The sign-in failed.', error?.code)
+        }
+        return await requestTokens(
+          {
+            grant_type: 'authorization_code',
+            code: answer.params.code,
+            redirect_uri: parameters.redirectUrl,
+            code_verifier: request.codeVerifier ?? '',
+          },
+          'INVALID_CREDENTIALS',
+        )
+      } finally {
+        signInWindow.close()
+      }
+    },
+
+    credentials: {
+      save: (credentials: Credentials): Promise<void> =>
+        inStore(() => secureStore.write(STORE_KEY, JSON.stringify(credentials))),
+
+      /**
+       * Credentials that stay valid for at least so many seconds, renewed if need be. With 0 they come as
+       * they are stored, without the network: an expired token still tells who is signed in.
+       */
+      async get(minimumSeconds: number): Promise<Credentials> {
+        const stored = await readStored()
+        if (!stored) throw new IdentityError('NO_CREDENTIALS', 'Nobody is signed in.')
+        const isGood = minimumSeconds === 0 || stored.expiresAt - now() >= minimumSeconds
+        return isGood ? stored : renew(minimumSeconds)
+      },
+
+      /** Whether credentials are stored that are valid for so long or can be renewed. */
+      async hasValid(minimumSeconds: number): Promise<boolean> {
+        const stored = await readStored()
+        if (!stored) return false
+        return stored.refreshToken !== undefined || stored.expiresAt - now() >= minimumSeconds
+      },
+
+      clear: (): Promise<void> => inStore(() => secureStore.remove(STORE_KEY)),
+    },
+  }
+}
+
+export type IdentityClient = ReturnType<typeof createIdentityClient>

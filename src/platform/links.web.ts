@@ -1,0 +1,35 @@
+const pageAddress = window.location.href
+
+// The app takes the address bar over when it starts, so the link is read when the page is loaded.
+const initialLink = (): string | null => {
+  const { pathname, searchParams } = new URL(pageAddress)
+  return searchParams.get('link') ?? (pathname === '/' ? null : pageAddress)
+}
+
+const link = initialLink()
+
+export const links = {
+  /** The page's own address, when it leads to more than the start; or, for a link of the app's scheme, its key "link". */
+  initialLink: async (): Promise<string | null> => link,
+
+  /** Links come from a window that the app opened, as {link: address}. */
+  onLink(listener: (address: string) => void): () => void {
+    const onMessage = ({ origin, data }: MessageEvent<unknown>) => {
+      if (origin !== window.location.origin) return
+      if (data instanceof Object && 'link' in data && typeof data.link === 'string') listener(data.link)
+    }
+    window.addEventListener('message', onMessage)
+    return () => window.removeEventListener('message', onMessage)
+  },
+
+  canOpen: async (address: string): Promise<boolean> => /^(https?|mailto|tel|sms):/i.test(address),
+
+  async open(address: string): Promise<void> {
+    if (!(await links.canOpen(address))) throw new Error('The browser cannot open this link.')
+    if (/^https?:/i.test(address)) window.open(address, '_blank', 'noopener')
+    else window.location.href = address
+  },
+
+  /** A browser keeps a page's permissions beside its address, where no link leads. */
+  openSystemSettings: async (): Promise<void> => {},
+}

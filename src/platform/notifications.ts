@@ -1,0 +1,76 @@
+import type { Notification, PermissionResponse } from 'expo-notifications'
+import { appState } from './appState'
+
+export type NotificationPermission = 'authorized' | 'denied' | 'undecided'
+export type NotificationEvent = { type: 'press' | 'delivery'; title: string }
+
+// The first screen needs no notification, so the package waits for the first call.
+const load = () => import('expo-notifications')
+
+const permission = ({ granted, canAskAgain, status }: PermissionResponse): NotificationPermission => {
+  if (granted) return 'authorized'
+  return status === 'denied' && !canAskAgain ? 'denied' : 'undecided'
+}
+
+const event = (type: NotificationEvent['type'], { request }: Notification): NotificationEvent => ({
+  type,
+  title: request.content.title ?? '',
+})
+
+/** Subscribes once the package is there, unless it was called off by then. */
+const subscribeLater = (subscribe: (kit: Awaited<ReturnType<typeof load>>) => (() => void)[]) => {
+  let isCalledOff = false
+  let unsubscribes: (() => void)[] = []
+  load()
+    .then((kit) => {
+      if (!isCalledOff) unsubscribes = subscribe(kit)
+    })
+    .catch(() => {})
+  return () => {
+    isCalledOff = true
+    unsubscribes.forEach((unsubscribe) => unsubscribe())
+  }
+}
+
+export const notifications = {
+  permissionStatus: async (): Promise<NotificationPermission> =>
+    permission(await (await load()).getPermissionsAsync()),
+
+  requestPermission: async (): Promise<NotificationPermission> =>
+    permission(await (await load()).requestPermissionsAsync()),
+
+  async show(content: { title: string; body: string }): Promise<void> {
+    const kit = await load()
+    const channelId = 'default'
+    await kit.setNotificationChannelAsync(channelId, {
+      name: 'Default Channel',
+      importance: kit.AndroidImportance.HIGH,
+    })
+    kit.setNotificationHandler({
+      handleNotification: async () => ({
+        shouldPlaySound: true,
+        shouldSetBadge: true,
+        shouldShowBanner: true,
+        shouldShowList: true,
+      }),
+    })
+    await kit.scheduleNotificationAsync({ content: { ...content, sound: true }, trigger: { channelId } })
+  },
+
+  onForegroundEvent: (handler: (event: NotificationEvent) => void): (() => void) =>
+    subscribeLater((kit) => {
+      const received = kit.addNotificationReceivedListener((item) => handler(event('delivery', item)))
+      const pressed = kit.addNotificationResponseReceivedListener(({ notification }) =>
+        handler(event('press', notification)),
+      )
+      return [() => received.remove(), () => pressed.remove()]
+    }),
+
+  onBackgroundEvent: (handler: (event: NotificationEvent) => void): (() => void) =>
+    subscribeLater((kit) => {
+      const pressed = kit.addNotificationResponseReceivedListener(({ notification }) => {
+        if (appState.current() !== 'active') handler(event('press', notification))
+      })
+      return [() => pressed.remove()]
+    }),
+}

@@ -1,0 +1,6 @@
+export const shake = {
+  /** A browser reports no shaking. */
+  onShake:
+    (_listener: () => void): (() => void) =>
+    () => {},
+}

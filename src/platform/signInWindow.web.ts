@@ -1,0 +1,41 @@
+import type { SignInWindowOptions } from './signInWindow'
+
+const FEATURES = 'popup,width=480,height=760'
+
+/**
+ * Opens a window for a sign-in. It opens at once, still empty, because browsers allow that only while they
+ * handle the user's tap.
+ */
+export const openSignInWindow = () => {
+  const popup = window.open('about:blank', 'vellomi-sign-in', FEATURES)
+
+  return {
+    /** Shows the address; gives the one at which the window came back, or null when the user closed it. */
+    visit(address: string, returnAddress: string, _options: SignInWindowOptions): Promise<string | null> {
+      if (!popup) return Promise.reject(new Error('The browser did not allow the sign-in window to open.'))
+      popup.location.href = address
+
+      return new Promise((resolve) => {
+        const finish = (result: string | null) => {
+          window.removeEventListener('message', receive)
+          clearInterval(watch)
+          resolve(result)
+        }
+        const receive = (event: MessageEvent<unknown>) => {
+          if (event.source !== popup || event.origin !== new URL(returnAddress).origin) return
+          if (typeof event.data === 'string' && event.data.startsWith(returnAddress)) finish(event.data)
+        }
+        window.addEventListener('message', receive)
+        let wasClosed = false
+        const watch = setInterval(() => {
+          // The page says where it ended right before it closes itself, and a busy browser brings that later.
+          if (wasClosed) finish(null)
+          wasClosed = popup.closed
+        }, 500)
+      })
+    },
+    close() {
+      popup?.close()
+    },
+  }
+}

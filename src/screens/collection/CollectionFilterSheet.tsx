@@ -1,0 +1,123 @@
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { Pressable, View } from 'react-native'
+import { Button } from '@/components/Button'
+import type { Selection } from '@/components/facetSelection'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { Text } from '@/components/Text'
+import { translate } from '@/i18n/translate'
+import { CollapseOpenIcon } from '@/icons'
+import { FilterComponent, type FilterHandle } from './filter/FilterComponent'
+import { followSelection } from './filter/followSelection'
+import type { FilterOption } from './filter/produceFilterOption'
+
+type CollectionFilterSheetProps = {
+  ref: Ref<SheetHandle>
+  filterOptions: readonly FilterOption[]
+  appliedSelectedItems: Selection
+  resultView: ReactNode
+  onApply: (ticked: Selection) => void
+  onRemove: (key: string) => void
+  onClear: () => void
+}
+
+/** What the list shows, and how. Filters count once they are applied; until then their ticks are kept. */
+export function CollectionFilterSheet({
+  ref,
+  filterOptions,
+  appliedSelectedItems,
+  resultView,
+  onApply,
+  onRemove,
+  onClear,
+}: CollectionFilterSheetProps) {
+  const colors = useThemeColors()
+  const sheet = useRef<SheetHandle>(null)
+  const panel = useRef<FilterHandle>(null)
+  const kept = useRef({ ticked: appliedSelectedItems, applied: appliedSelectedItems })
+  const [initialSelections, setInitialSelections] = useState(appliedSelectedItems)
+  const [isExpanded, setExpanded] = useState(false)
+  const [hasScrolled, setScrolled] = useState(false)
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      const { ticked, applied } = kept.current
+      setInitialSelections(followSelection(ticked, appliedSelectedItems, applied))
+      sheet.current?.open()
+    },
+    close: () => sheet.current?.close(),
+  }))
+
+  const holdPanel = (handle: FilterHandle) => {
+    panel.current = handle
+    return () => {
+      panel.current = null
+      kept.current = { ticked: handle.getSelections().pendingItems, applied: appliedSelectedItems }
+    }
+  }
+
+  const clear = () => {
+    if (!panel.current?.getSelections().pendingFilters.length) return
+    panel.current.resetSelections(new Set())
+    onClear()
+  }
+
+  const apply = () => {
+    if (panel.current) onApply(panel.current.getSelections().pendingItems)
+    sheet.current?.close()
+  }
+
+  const footer = (
+    <View style={{ gap: 12 }}>
+      {isExpanded && hasScrolled && (
+        <Pressable
+          role="button"
+          onPress={() => panel.current?.collapseAllSections()}
+          style={{
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'center',
+            gap: 8,
+            minHeight: 44,
+          }}
+        >
+          <Text variant="F500S16">{translate('ShowLess')}</Text>
+          <CollapseOpenIcon color={colors.textPrimary} />
+        </Pressable>
+      )}
+      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <Pressable
+          role="button"
+          hitSlop={10}
+          onPress={clear}
+          style={({ pressed }) => ({
+            minHeight: 44,
+            paddingHorizontal: 8,
+            justifyContent: 'center',
+            opacity: pressed ? 0.5 : 1,
+          })}
+        >
+          <Text variant="F400S16" color="textSecondary" textDecorationLine="underline">
+            {translate('ClearAll')}
+          </Text>
+        </Pressable>
+        <Button label={translate('Apply')} onPress={apply} marginVertical="zero" />
+      </View>
+    </View>
+  )
+
+  return (
+    <Sheet ref={sheet} title={translate('Filters')} isFull hasOwnHeader hasOwnScrolling footer={footer}>
+      <FilterComponent
+        ref={holdPanel}
+        data={filterOptions}
+        initialSelections={initialSelections}
+        resultView={resultView}
+        onClose={() => sheet.current?.close()}
+        onRemove={onRemove}
+        onExpansionChange={setExpanded}
+        onScrollChange={setScrolled}
+      />
+    </Sheet>
+  )
+}

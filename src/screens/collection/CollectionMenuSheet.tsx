@@ -1,0 +1,91 @@
+import { useImperativeHandle, useRef, useState, type ComponentType, type Ref } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/components/Button'
+import { showErrorMessage } from '@/components/flashMessages'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { openScreen } from '@/components/navigate'
+import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { PlusIcon, SettingIcon, ShareIcon, ShuffleIcon } from '@/icons'
+import { useAppSelector } from '@/state/hooks'
+import { PrivateCollectionModal } from './PrivateCollectionModal'
+import { shareCollection } from './shareCollection'
+
+type CollectionMenuSheetProps = { ref: Ref<SheetHandle>; openRandomItem: () => void }
+
+/** What can be done with the collection as a whole. */
+export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheetProps) {
+  const colors = useThemeColors()
+  const sheet = useRef<SheetHandle>(null)
+  const [isPrivateShown, setPrivateShown] = useState(false)
+  const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
+  const close = () => sheet.current?.close()
+
+  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open(), close }))
+
+  const share = () => {
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_SHARE_SHUFFLE)
+    if (profile?.public_collection && profile.username) {
+      shareCollection(profile.username).then(close, () => showErrorMessage())
+    } else {
+      close()
+      setPrivateShown(true)
+    }
+  }
+
+  const openNext = (open: () => void) => {
+    close()
+    open()
+  }
+
+  return (
+    <>
+      <Sheet ref={sheet} title="Menu">
+        <View style={{ padding: 16 }}>
+          <MenuButton
+            isFilled
+            label={translate('AddtoCollection')}
+            Icon={PlusIcon}
+            onPress={() => openNext(() => openScreen(ROUTES.SEARCH_PREDICTIVE))}
+          />
+          <View style={{ height: 1, marginVertical: 8, backgroundColor: colors.borderLight }} />
+          <MenuButton
+            label={translate('Random')}
+            Icon={ShuffleIcon}
+            onPress={() => openNext(openRandomItem)}
+          />
+          <MenuButton label={translate('ShareCollection')} Icon={ShareIcon} onPress={share} />
+          <MenuButton
+            label={translate('GotoCollectionSettings')}
+            Icon={SettingIcon}
+            onPress={() => openNext(() => openScreen(ROUTES.COLLECTION_SETTING))}
+          />
+        </View>
+      </Sheet>
+      <PrivateCollectionModal isShown={isPrivateShown} onClose={() => setPrivateShown(false)} />
+    </>
+  )
+}
+
+type MenuButtonProps = {
+  label: string
+  Icon: ComponentType<{ width: number; height: number; color: string }>
+  isFilled?: boolean
+  onPress: () => void
+}
+
+function MenuButton({ label, Icon, isFilled, onPress }: MenuButtonProps) {
+  const colors = useThemeColors()
+  const color = isFilled ? colors.textPrimaryInverse : colors.textPrimary
+  return (
+    <Button
+      label={label}
+      variant={isFilled ? 'primary' : 'outline'}
+      icon={<Icon width={20} height={20} color={color} />}
+      onPress={onPress}
+    />
+  )
+}

@@ -1,0 +1,151 @@
+import { useRef } from 'react'
+import { Pressable, View } from 'react-native'
+import { AuthInteractionGuard } from '@/components/AuthInteractionGuard'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import type { SheetHandle } from '@/components/Sheet'
+import { userCollectionSortByValue, userCollectionSortOrder } from '@/components/sortOptions'
+import { SortSheet } from '@/components/SortSheet'
+import { useToast } from '@/components/useToast'
+import { getUserProfile } from '@/state/actions/account'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { CollectionFilterSheet } from './CollectionFilterSheet'
+import { CollectionFolderSheet } from './CollectionFolderSheet'
+import { CollectionItemMenu, type CollectionItemMenuHandle } from './CollectionItemMenu'
+import { CollectionMenuSheet } from './CollectionMenuSheet'
+import { useCollectionStyles } from './collectionStyles'
+import { CollectionHeader } from './list/CollectionHeader'
+import { CollectionList } from './list/CollectionList'
+import { EstimatedCollectionValue } from './list/EstimatedCollectionValue'
+import { useAppPaused } from './list/useAppPaused'
+import { RandomCollectionItemModal, type RandomItemHandle } from './RandomCollectionItemModal'
+import { ResultsView } from './ResultsView'
+import { useCopyActions } from './useCopyActions'
+import { useUserCollectionLogic } from './useUserCollectionLogic'
+
+/** The Collection tab. Each user starts with a list that nothing narrows. */
+export function UserCollection() {
+  return (
+    <AuthInteractionGuard>
+      <Collection key={useSignedInName()} />
+    </AuthInteractionGuard>
+  )
+}
+
+/** The collection sorts by the names of the labels. */
+const sortLabels = userCollectionSortByValue.map((option) => ({ ...option, value: option.name }))
+
+function Collection() {
+  const {
+    userName,
+    search,
+    sortState,
+    selectedFolder,
+    totalSelectedOptions,
+    collectionViewSettings: { collectionNumColumns, collectionView },
+    ...logic
+  } = useUserCollectionLogic()
+  const dispatch = useAppDispatch()
+  const styles = useCollectionStyles()
+  const { toast, showToast } = useToast(5000)
+  const copyActions = useCopyActions(showToast)
+  const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
+  const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
+  const value = useAppSelector((state) => state.userCollectionMedian.userCollectionMedianData)
+  const folders = useAppSelector((state) => state.userCollectionFolderList.userCollectionFolderListData)
+
+  const menuSheet = useRef<SheetHandle>(null)
+  const filterSheet = useRef<SheetHandle>(null)
+  const sortSheet = useRef<SheetHandle>(null)
+  const folderSheet = useRef<SheetHandle>(null)
+  const itemMenu = useRef<CollectionItemMenuHandle>(null)
+  const randomItem = useRef<RandomItemHandle>(null)
+
+  useAppPaused(() => {
+    for (const sheet of [randomItem, itemMenu, folderSheet, sortSheet, filterSheet, menuSheet])
+      sheet.current?.close()
+  })
+
+  const openMenu = () => {
+    // The menu offers to share the collection, which depends on a setting of the web site.
+    if (userName) void dispatch(getUserProfile(userName))
+    menuSheet.current?.open()
+  }
+
+  return (
+    <View style={styles.main}>
+      <CollectionHeader
+        search={search}
+        searchCollectionItem={logic.searchCollectionItem}
+        clearSearch={logic.clearSearch}
+        getCartItemTotalItems={cartCount}
+        getUserProfileSuccess={profile}
+        totalSelectedOptions={totalSelectedOptions}
+        sortState={sortState}
+        selectedFolder={selectedFolder}
+        onMenuPress={openMenu}
+        onFilterPress={() => filterSheet.current?.open()}
+        onSortPress={() => sortSheet.current?.open()}
+        onFolderPress={() => folderSheet.current?.open()}
+      />
+      <Pressable
+        testID="collection-sync-button"
+        aria-hidden
+        focusable={false}
+        onPress={() => void logic.syncCollection()}
+        style={styles.syncButton}
+      />
+      <CollectionList
+        syncStatus={logic.syncStatus}
+        loadingStates={logic.loadingStates}
+        collectionLoadingPercentage={logic.collectionLoadingPercentage}
+        isFiltering={logic.isFiltering}
+        sectionedData={logic.sectionedData}
+        collectionNumColumns={collectionNumColumns}
+        selectedSortByValue={logic.selectedSortByValue}
+        headerData={logic.headerData}
+        estimatedCollectionComponent={
+          <EstimatedCollectionValue
+            userCollectionMedianData={value}
+            totalSelectedOptions={logic.headerData.totalSelectedOptions}
+            selectedFolder={logic.headerData.selectedFolder}
+            layout={collectionNumColumns === 1 ? 'row' : 'column'}
+          />
+        }
+        mainListContentContainerStyle={collectionNumColumns === 3 ? styles.padding10 : styles.paddingBottom25}
+        flatlistRef={logic.flatlistRef}
+        onRefresh={() => void logic.onRefresh()}
+        debouncedHandleCollectionItemPress={logic.debouncedHandleCollectionItemPress}
+        handleOpenMenu={(item) => itemMenu.current?.open(item)}
+        onPressLongPressCollectionRelease={(item) => itemMenu.current?.open(item)}
+      />
+
+      <CollectionMenuSheet ref={menuSheet} openRandomItem={() => randomItem.current?.open()} />
+      <CollectionFilterSheet
+        ref={filterSheet}
+        filterOptions={logic.filterOptions}
+        appliedSelectedItems={logic.appliedSelectedItems}
+        resultView={<ResultsView chosen={collectionView} onChoose={logic.setCollectionViewSettings} />}
+        onApply={logic.applyFilter}
+        onRemove={logic.removeFilter}
+        onClear={logic.clearFilterOptionHandler}
+      />
+      <SortSheet
+        ref={sortSheet}
+        sortBy={sortLabels}
+        sortOrder={userCollectionSortOrder}
+        applied={{ by: sortState.selectedValue, order: sortState.selectedOrder }}
+        onApply={({ by, order }) => logic.sortCollectionData(by, order)}
+      />
+      <CollectionFolderSheet
+        ref={folderSheet}
+        folders={folders?.folders ?? []}
+        selectedFolder={selectedFolder}
+        onOpen={logic.getUserCollectionFoldersList}
+        onApply={logic.applyFolder}
+      />
+      <CollectionItemMenu ref={itemMenu} {...copyActions} />
+      <RandomCollectionItemModal ref={randomItem} />
+      {toast}
+    </View>
+  )
+}

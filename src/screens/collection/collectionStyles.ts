@@ -1,0 +1,54 @@
+import { createUseStyles } from '@/components/createUseStyles'
+import { darkColors, lightColors } from '@/theme/colors'
+import { useTheme } from '@/theme/ThemeProvider'
+
+const resultViewButton = {
+  width: 32,
+  height: 32,
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderWidth: 1,
+  borderRadius: 16,
+} as const
+
+const modalButton = { flex: 1, minHeight: 54, alignItems: 'center', justifyContent: 'center' } as const
+
+/** What the Collection tab and its sheets look like. */
+export function getStyles({ theme }: { theme: 'dark' | 'light' }) {
+  const colors = theme === 'dark' ? darkColors : lightColors
+  return {
+    main: { flex: 1, backgroundColor: colors.backgroundDefault },
+    /** Next to invisible: it is there for tests and for support. */
+    syncButton: { padding: 1 },
+
+    // The content of the list: small covers, and the other two views.
+    padding10: { padding: 10 },
+    paddingBottom25: { paddingBottom: 25 },
+
+    // The choice of a view in the filter sheet
+    resultViewContainer: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingStart: 16,
+      paddingEnd: 8,
+    },
+    resultViewButton: { ...resultViewButton, borderColor: colors.primaryDark },
+    activeResultViewButton: {
+      ...resultViewButton,
+      borderColor: colors.primaryMain,
+      backgroundColor: colors.primaryMain,
+    },
+
+    // The notice that a private collection can't be shared
+    modalContent: { overflow: 'hidden', borderRadius: 8, backgroundColor: colors.backgroundDefault },
+    buttonWrapper: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.borderLight },
+    cancelButtonWrapper: { ...modalButton, borderEndWidth: 1, borderColor: colors.borderLight },
+    settingButtonWrapper: modalButton,
+    navyBlueColor: { color: colors.navyBlue },
+  } as const
+}
+
+const useStyles = createUseStyles(getStyles)
+
+export const useCollectionStyles = () => useStyles({ theme: useTheme().isDark ? 'dark' : 'light' })

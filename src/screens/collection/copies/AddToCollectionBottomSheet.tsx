@@ -1,0 +1,35 @@
+import { useState } from 'react'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useRouteParams } from '@/components/navigate'
+import { useCloseScreen } from '@/components/useCloseScreen'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { FormPage } from './FormPage'
+import { NewCopyForm } from './NewCopyForm'
+import { useFieldsAndFolders } from './useFieldsAndFolders'
+
+/** Adds a copy of one release to the collection. */
+export function AddToCollectionBottomSheet() {
+  const { searchReleaseData, addSuccess } = useRouteParams(ROUTES.ADD_TO_COLLECTION)
+  const userName = useSignedInName()
+  const fieldsAndFolders = useFieldsAndFolders(userName)
+  const [hasChanges, setHasChanges] = useState(false)
+  const close = useCloseScreen()
+
+  return (
+    <FormPage title={translate('AddCopyToCollection')} hasChanges={hasChanges} close={close}>
+      {userName && (
+        <NewCopyForm
+          userName={userName}
+          release={searchReleaseData}
+          fieldsAndFolders={fieldsAndFolders}
+          folderId={1}
+          saveLabel={translate('Save')}
+          onChange={() => setHasChanges(true)}
+          onAdded={addSuccess}
+          onSaved={close}
+        />
+      )}
+    </FormPage>
+  )
+}

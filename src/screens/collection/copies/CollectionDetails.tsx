@@ -1,0 +1,156 @@
+import { useRef, useState } from 'react'
+import { Pressable, View } from 'react-native'
+import { AuthInteractionGuard } from '@/components/AuthInteractionGuard'
+import { useCartIcon } from '@/components/CartButton'
+import { CommonHeader } from '@/components/CommonHeader'
+import { ErrorView } from '@/components/ErrorView'
+import { showErrorMessage } from '@/components/flashMessages'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Loader } from '@/components/Loader'
+import { MenuBottomsheet } from '@/components/MenuBottomsheet'
+import { openScreen, useRouteParams } from '@/components/navigate'
+import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { TabScrollView } from '@/components/TabScrollView'
+import { Text } from '@/components/Text'
+import { useToast } from '@/components/useToast'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { PlusCircleIcon } from '@/icons'
+import type { Copy } from './collectionRequests'
+import { CopyCard } from './CopyCard'
+import { LoadNotice } from './LoadNotice'
+import { ReleaseSummary } from './ReleaseSummary'
+import { useCopies } from './useCopies'
+import { useFieldsAndFolders } from './useFieldsAndFolders'
+
+/** All copies of one release in the user's collection. */
+export function CollectionDetails() {
+  const { header = 'In my Collection' } = useRouteParams(ROUTES.COLLECTION_DETAILS)
+  const colors = useThemeColors()
+  return (
+    <AuthInteractionGuard>
+      <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+        <CommonHeader titleText={header} {...useCartIcon()} />
+        <Copies />
+      </View>
+    </AuthInteractionGuard>
+  )
+}
+
+function Copies() {
+  const { release } = useRouteParams(ROUTES.COLLECTION_DETAILS)
+  const userName = useSignedInName()
+  const { copies, isLoading, hasFailed, retry, ...actions } = useCopies(release.vellomiId, userName)
+  const fieldsAndFolders = useFieldsAndFolders(userName)
+  const { fields, folders } = fieldsAndFolders
+  const { toast, showToast } = useToast()
+  const menu = useRef<SheetHandle>(null)
+  const [chosen, setChosen] = useState<Copy>()
+  const [leaving, setLeaving] = useState<readonly number[]>([])
+
+  const openMenu = (copy: Copy) => {
+    setChosen(copy)
+    menu.current?.open()
+  }
+  const edit = () => {
+    menu.current?.close()
+    if (!chosen) return
+    openScreen(ROUTES.EDIT_COLLECTION_DETAILS, {
+      item: chosen,
+      fields,
+      availableFolders: folders,
+      releaseVellomiId: release.vellomiId,
+      onSave: actions.saverOf(chosen),
+    })
+  }
+  const remove = async () => {
+    menu.current?.close()
+    if (!chosen) return
+    setLeaving((others) => [...others, chosen.instance_id])
+    const isRemoved = await actions.remove(chosen)
+    setLeaving((others) => others.filter((id) => id !== chosen.instance_id))
+    if (!isRemoved) showErrorMessage('The copy could not be removed. Please try again.')
+  }
+  const add = async () => {
+    const isAdded = await actions.add()
+    showToast(
+      translate(isAdded ? 'AddedAnotherCopy' : 'CouldNotAddAnotherCopy'),
+      isAdded ? 'success' : 'error',
+    )
+  }
+
+  if (isLoading) return <Loader />
+  if (hasFailed && copies.length === 0)
+    return <ErrorView message="Your copies could not be loaded." onRetry={retry} />
+  return (
+    <>
+      <TabScrollView>
+        <View style={{ gap: 16, paddingVertical: 16 }}>
+          <ReleaseSummary release={release} />
+          <Text variant="F700S18" accessibilityRole="header" marginHorizontal="m">
+            {`${copies.length.toLocaleString()} ${copies.length === 1 ? 'copy' : 'copies'} in your Collection`}
+          </Text>
+          {fieldsAndFolders.hasFailed && (
+            <View style={{ marginHorizontal: 16 }}>
+              <LoadNotice
+                message="Your folders and notes could not be loaded."
+                onRetry={fieldsAndFolders.retry}
+              />
+            </View>
+          )}
+          {copies.map((copy) => (
+            <CopyCard
+              key={copy.instance_id}
+              copy={copy}
+              folders={folders}
+              fields={fields}
+              isLeaving={leaving.includes(copy.instance_id)}
+              onOpenMenu={() => openMenu(copy)}
+            />
+          ))}
+        </View>
+      </TabScrollView>
+      <AddButton onPress={() => void add()} />
+      {/* Above the button. */}
+      <View style={{ position: 'absolute', start: 0, end: 0, bottom: 96 }}>{toast}</View>
+      <Sheet ref={menu} title={release.title} hasOwnHeader>
+        <MenuBottomsheet
+          onClose={() => menu.current?.close()}
+          actions={[
+            { title: 'Edit', onPress: edit },
+            { title: 'Remove from Collection', onPress: () => void remove() },
+          ]}
+        />
+      </Sheet>
+    </>
+  )
+}
+
+function AddButton({ onPress }: { onPress: () => void }) {
+  const colors = useThemeColors()
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={{
+        position: 'absolute',
+        bottom: 16,
+        right: 16,
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 2,
+        minWidth: 80,
+        minHeight: 80,
+        padding: 8,
+        borderRadius: 40,
+        backgroundColor: colors.primaryMain,
+      }}
+    >
+      <PlusCircleIcon color={colors.textPrimaryInverse} />
+      <Text variant="F500S12" color="textPrimaryInverse">
+        Add copy
+      </Text>
+    </Pressable>
+  )
+}

@@ -1,0 +1,2 @@
+export { CollectionDetails } from './CollectionDetails'
+export { EditCollectionDetails } from './EditCollectionDetails'

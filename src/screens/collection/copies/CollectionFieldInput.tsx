@@ -1,0 +1,65 @@
+import { Keyboard, TextInput, View } from 'react-native'
+import { DropDown } from '@/components/DropDown'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/Text'
+import type { CollectionField } from '@/state/records'
+
+const MAX_LENGTH = 255
+
+export type FieldInputProps = {
+  field: CollectionField
+  value: string
+  updateNote: (fieldId: number, value: string) => void
+  /** The return key starts a new line. Otherwise it ends the typing. */
+  hasLines?: boolean
+}
+
+/** One field of a copy: a text, or a choice of options. */
+export function CollectionFieldInput({ field, value, updateNote, hasLines = false }: FieldInputProps) {
+  const colors = useThemeColors()
+  const { id, name, options = [] } = field
+
+  return (
+    <View style={{ gap: 8 }}>
+      <Text variant="F500S14" lineHeight={20}>
+        {name}
+      </Text>
+      {field.type === 'textarea' ? (
+        <>
+          <TextInput
+            multiline
+            blurOnSubmit={!hasLines}
+            onSubmitEditing={Keyboard.dismiss}
+            aria-label={name}
+            placeholder={`Enter ${name}`}
+            placeholderTextColor={colors.textSecondary}
+            maxLength={MAX_LENGTH}
+            value={value}
+            onChangeText={(text) => updateNote(id, text)}
+            style={{
+              minHeight: 88,
+              padding: 12,
+              borderWidth: 1,
+              borderRadius: 4,
+              borderColor: colors.textPrimary,
+              fontSize: 16,
+              textAlignVertical: 'top',
+              color: colors.textPrimary,
+            }}
+          />
+          <Text variant="F400S12" color="textSecondary" textAlign="right">
+            {`${value.length} / ${MAX_LENGTH}`}
+          </Text>
+        </>
+      ) : (
+        <DropDown
+          label={name}
+          data={options.map((option) => ({ value: option }))}
+          title={value || 'Select option'}
+          onPress={Keyboard.dismiss}
+          selectItem={(option) => updateNote(id, option.value)}
+        />
+      )}
+    </View>
+  )
+}

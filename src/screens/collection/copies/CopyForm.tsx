@@ -1,0 +1,64 @@
+import { Keyboard, View } from 'react-native'
+import { DropDown } from '@/components/DropDown'
+import type { CopyValues } from '@/components/routeParams'
+import { StarRating } from '@/components/StarRating'
+import { Text } from '@/components/Text'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import type { CollectionField, Folder } from '@/state/records'
+import { NotesList } from './NotesList'
+
+type CopyFormProps = {
+  releaseId: number
+  values: CopyValues
+  change: (to: (values: CopyValues) => CopyValues) => void
+  folders: readonly Folder[]
+  fields: readonly CollectionField[]
+  /** The return key starts a new line. */
+  hasLines?: boolean
+}
+
+/** Rating, folder and notes of a copy. */
+export function CopyForm({ releaseId, values, change, folders, fields, hasLines }: CopyFormProps) {
+  const folder = folders.find(({ id }) => id === values.folder_id)
+
+  const rate = (rating: number) => {
+    Keyboard.dismiss()
+    void logEvent(AnalyticsGeneralEventKey.RATING_SET, { item_id: releaseId, value: rating })
+    change((now) => ({ ...now, rating }))
+  }
+  const updateNote = (id: number, value: string) =>
+    change((now) => ({
+      ...now,
+      notes: [...now.notes.filter(({ field_id }) => field_id !== id), { field_id: id, value }],
+    }))
+
+  return (
+    <View style={{ gap: 16 }}>
+      <Text variant="F700S18" accessibilityRole="header">
+        {translate('Myrating')}
+      </Text>
+      <StarRating
+        rating={values.rating}
+        starSize={28}
+        selectedStar={rate}
+        starStyle={{ padding: 8 }}
+        starContainerStyle={{ alignSelf: 'flex-start', marginStart: -8 }}
+      />
+      <View style={{ gap: 8 }}>
+        <Text variant="F500S14" lineHeight={20}>
+          {translate('Folder')}
+        </Text>
+        <DropDown
+          label={translate('Folder')}
+          data={folders.map((option) => ({ ...option, value: option.name }))}
+          title={folder?.name ?? 'Select option'}
+          onPress={Keyboard.dismiss}
+          selectItem={({ id }) => change((now) => ({ ...now, folder_id: id }))}
+        />
+      </View>
+      <NotesList fields={fields} notes={values.notes} updateNote={updateNote} hasLines={hasLines} />
+    </View>
+  )
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller'
+import { Button } from '@/components/Button'
+import { showErrorMessage } from '@/components/flashMessages'
+import { useRouteParams } from '@/components/navigate'
+import { useCloseScreen } from '@/components/useCloseScreen'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { ROUTES } from '@/constants/routes'
+import { CopyForm } from './CopyForm'
+import { FormPage } from './FormPage'
+
+/** Edits rating, folder and notes of one copy. Who opens it saves them. */
+export function EditCollectionDetails() {
+  const { item, fields, availableFolders, releaseVellomiId, onSave } = useRouteParams(
+    ROUTES.EDIT_COLLECTION_DETAILS,
+  )
+  const [values, setValues] = useState(item)
+  const [hasChanges, setHasChanges] = useState(false)
+  const close = useCloseScreen()
+  const [save, isSaving] = useOneAtATime(() =>
+    onSave(values).then(close, () => showErrorMessage('Your changes could not be saved. Please try again.')),
+  )
+
+  return (
+    <FormPage title="Edit Details" hasChanges={hasChanges} close={close}>
+      <KeyboardAwareScrollView
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ gap: 24, padding: 16 }}
+      >
+        <CopyForm
+          releaseId={releaseVellomiId}
+          values={values}
+          change={(to) => {
+            setValues(to)
+            setHasChanges(true)
+          }}
+          fields={fields}
+          folders={availableFolders}
+          hasLines
+        />
+        <Button
+          label={isSaving ? 'Saving…' : 'Save changes'}
+          disable={isSaving}
+          onPress={save}
+          alignSelf="flex-end"
+        />
+      </KeyboardAwareScrollView>
+    </FormPage>
+  )
+}

@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react'
+import { Keyboard, View } from 'react-native'
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
+import { Button } from '@/components/Button'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Loader } from '@/components/Loader'
+import type { CopyValues } from '@/components/routeParams'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { HEIGHT } from '@/constants/layout'
+import { useSingleCollectionItemByDate } from '@/mirror/singleItemHooks'
+import { useAppDispatch } from '@/state/hooks'
+import type { CollectionCopies, Release } from '@/state/records'
+import { CopyForm } from './CopyForm'
+import { LoadNotice } from './LoadNotice'
+import { ReleaseCard } from './ReleaseCard'
+import { newCopySaver } from './saveCopy'
+import type { useFieldsAndFolders } from './useFieldsAndFolders'
+
+type NewCopyFormProps = {
+  userName: string
+  release: Release
+  fieldsAndFolders: ReturnType<typeof useFieldsAndFolders>
+  /** The folder that is chosen at first. */
+  folderId?: number
+  saveLabel: string
+  onChange: () => void
+  /** Told the user's copies of the release after the add, or false when they could not be loaded. */
+  onAdded?: (copies: CollectionCopies | false) => void
+  onSaved: () => void
+}
+
+/** Adds a copy of a release to the collection, with its rating, folder and notes. */
+export function NewCopyForm({ userName, release, fieldsAndFolders, ...props }: NewCopyFormProps) {
+  const colors = useThemeColors()
+  const dispatch = useAppDispatch()
+  const storeNewestCopy = useSingleCollectionItemByDate()
+  const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
+  const [values, setValues] = useState<CopyValues>({ rating: 0, folder_id: props.folderId, notes: [] })
+  const [saveCopy] = useState(() =>
+    newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded: props.onAdded }),
+  )
+  const [save, isSaving] = useOneAtATime(async () => {
+    Keyboard.dismiss()
+    if (await saveCopy(values)) props.onSaved()
+    else scrollView.current?.scrollTo({ y: 0, animated: true })
+  })
+  const { fields, folders, isLoading, hasFailed, retry } = fieldsAndFolders
+
+  return (
+    <>
+      <KeyboardAwareScrollView
+        ref={scrollView}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={{ flex: 1 }}
+        contentContainerStyle={{ gap: 24, padding: 16 }}
+      >
+        <ReleaseCard release={release} />
+        {isLoading ? (
+          <Loader wrapperStyle={{ height: HEIGHT / 2 }} />
+        ) : (
+          <>
+            {hasFailed && (
+              <LoadNotice message="Your folders and notes could not be loaded." onRetry={retry} />
+            )}
+            <CopyForm
+              releaseId={release.id}
+              values={values}
+              change={(to) => {
+                setValues(to)
+                props.onChange()
+              }}
+              fields={fields}
+              folders={folders}
+            />
+          </>
+        )}
+      </KeyboardAwareScrollView>
+      <View style={{ borderTopWidth: 1, borderColor: colors.borderLight, paddingHorizontal: 16 }}>
+        <Button label={props.saveLabel} loading={isSaving} disable={isSaving || isLoading} onPress={save} />
+      </View>
+    </>
+  )
+}

@@ -1,0 +1,44 @@
+import { View } from 'react-native'
+import { CommonImage } from '@/components/CommonImage'
+import { useOrientation } from '@/components/hooks/useOrientation'
+import type { OwnedRelease } from '@/components/routeParams'
+import { Text } from '@/components/Text'
+import { Images } from '@/constants/images'
+import { processFormats } from '@/utils/processFormats'
+
+/** Which release the copies are of. */
+export function ReleaseSummary({ release }: { release: OwnedRelease }) {
+  const isLandscape = useOrientation() === 'LANDSCAPE'
+  const year = /^\d{4}/.exec(release.released ?? '')?.[0]
+  const [label, ...otherLabels] = release.labels.filter(({ labelRole }) => labelRole === 'LABEL')
+  const { names, descriptions } = processFormats(release.formats)
+
+  return (
+    <View style={{ flexDirection: 'row', gap: 12, marginHorizontal: isLandscape ? 42 : 16 }}>
+      <CommonImage
+        source={release.images?.edges[0]?.node?.thumbnail?.sourceUrl}
+        defaultSource={Images.DefaultRelease}
+        resizeMode="cover"
+        style={{ width: 80, height: 80, borderRadius: 4 }}
+      />
+      <View style={{ flex: 1, gap: 4 }}>
+        <Text variant="F700S16" lineHeight={20}>
+          {release.title}
+        </Text>
+        <Text variant="F400P14lh20">
+          {release.primaryArtists.map(({ displayName }) => displayName).join(', ')}
+        </Text>
+        <Text variant="F400P14lh20">{[year, release.country].filter(Boolean).join(' • ')}</Text>
+        {label && (
+          <Text variant="F400P14lh20">
+            {[label.displayName, label.catalogNumber].filter(Boolean).join(' - ')}
+            {otherLabels.length > 0 && (
+              <Text color="textSecondary">{` + ${otherLabels.length.toLocaleString()} more`}</Text>
+            )}
+          </Text>
+        )}
+        <Text variant="F400P14lh20">{[names, descriptions].filter(Boolean).join(' - ')}</Text>
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,147 @@
+import { showErrorMessage } from '@/components/flashMessages'
+import type { CopyValues } from '@/components/routeParams'
+import { store } from '@/state/store'
+import { answer, requests } from '@/state/testServer'
+import { newCopySaver, saveCopy } from './saveCopy'
+
+jest.mock('@/platform/outside')
+jest.mock('@/components/flashMessages')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const [ADD, LIST, RATE] = [
+  'POST /users/ann/collection/folders/1/releases/7',
+  'GET /users/ann/collection/releases/7',
+  'PUT /releases/7/rating/ann',
+]
+const copyPath = (folder: number, copy: number) =>
+  `POST /users/ann/collection/folders/${folder}/releases/7/instances/${copy}`
+
+/** What is sent and not answered yet. */
+const open = () => requests.map(({ call, body }) => (body ? [call, body] : call))
+
+const copies = (...all: [instance_id: number, date_added: string][]) => ({
+  releases: all.map(([instance_id, date_added]) => ({ instance_id, date_added })),
+})
+
+const note = (field_id: number, value: string) => ({ field_id, value })
+const filledIn: CopyValues = { rating: 4, folder_id: 5, notes: [note(1, 'A gift'), note(2, '')] }
+
+beforeEach(() => {
+  requests.length = 0
+  jest.mocked(showErrorMessage).mockClear()
+})
+
+describe('a new copy', () => {
+  const onAdded = jest.fn()
+  const storeNewestCopy = jest.fn(async () => true)
+  const newSaver = () =>
+    newCopySaver({ userName: 'ann', releaseId: 7, dispatch: store.dispatch, storeNewestCopy, onAdded })
+
+  beforeEach(jest.clearAllMocks)
+
+  it('is added, found as the newest of several, stored, and then gets its rating and its notes', async () => {
+    const saved = newSaver()(filledIn)
+    expect(open()).toEqual(['POST /users/ann/collection/folders/5/releases/7'])
+    await answer(201)
+    expect(open()).toEqual([LIST])
+    expect(storeNewestCopy).not.toHaveBeenCalled()
+    const list = copies([30, '2020-01-01'], [31, '2026-02-01'], [32, '2026-02-01'], [33, '2021-01-01'])
+    await answer(200, list)
+    expect(onAdded).toHaveBeenCalledWith(expect.objectContaining({ releases: expect.anything() }))
+    expect(storeNewestCopy).toHaveBeenCalledTimes(1)
+    expect(open()).toEqual([[RATE, { rating: 4 }]])
+    await answer(200)
+    expect(open()).toEqual([[`${copyPath(5, 32)}/fields/1`, { value: 'A gift' }]])
+    await answer(204)
+    expect(await saved).toBe(true)
+  })
+
+  it('comes into the first folder when none or all of them are chosen, and nothing empty is written', async () => {
+    for (const folder_id of [0, undefined]) {
+      const saved = newSaver()({ rating: 0, folder_id, notes: [note(1, '')] })
+      expect((await answer(201)).call).toBe(ADD)
+      await answer(200, copies([30, '2020-01-01']))
+      expect(await saved).toBe(true)
+    }
+  })
+
+  it('is not there after a refusal, of which the user is told; saving again adds it', async () => {
+    const save = newSaver()
+    const refused = save(filledIn)
+    await answer(422, { message: 'No more copies.' })
+    expect(await refused).toBe(false)
+    expect(onAdded).not.toHaveBeenCalled()
+    expect(open()).toEqual([])
+    void save(filledIn)
+    expect((await answer(201)).call).toBe('POST /users/ann/collection/folders/5/releases/7')
+  })
+
+  it('keeps its rating when it cannot be found, and saving again adds no second copy', async () => {
+    const save = newSaver()
+    const incomplete = save(filledIn)
+    await answer(201)
+    await answer(0)
+    await answer(500)
+    expect(onAdded.mock.calls).toEqual([[false]])
+    expect(open()).toEqual([[RATE, { rating: 4 }]])
+    await answer(200)
+    expect(await incomplete).toBe(false)
+    expect(showErrorMessage).toHaveBeenCalledTimes(1)
+
+    const complete = save({ ...filledIn, rating: 0, folder_id: 6 })
+    await answer(200, copies([30, '2020-01-01']))
+    expect(open()).toEqual(['DELETE /releases/7/rating/ann', [copyPath(6, 30), { folder_id: 6 }]])
+    await answer(204)
+    await answer(204)
+    // What the first attempt has left there is not known, so that empty texts are written, too.
+    expect(open()).toEqual([
+      [`${copyPath(6, 30)}/fields/1`, { value: 'A gift' }],
+      [`${copyPath(6, 30)}/fields/2`, { value: '' }],
+    ])
+    await answer(204)
+    await answer(204)
+    expect(await complete).toBe(true)
+  })
+})
+
+describe('an edited copy', () => {
+  const id = { userName: 'ann', releaseId: 7, instanceId: 30 }
+  const held: CopyValues = { rating: 3, folder_id: 1, notes: [note(1, 'Old'), note(3, 'Kept')] }
+
+  it('is moved before its notes are written, and an emptied note is taken away', async () => {
+    const edited = { rating: 5, folder_id: 0, notes: [note(1, ''), note(2, ''), note(3, 'Kept')] }
+    const saved = saveCopy(id, edited, held)
+    expect(open()).toEqual([
+      [RATE, { rating: 5 }],
+      [copyPath(1, 30), { folder_id: 1 }],
+    ])
+    await answer(200)
+    await answer(204)
+    expect(open()).toEqual([
+      [`${copyPath(1, 30)}/fields/1`, { value: '' }],
+      [`${copyPath(1, 30)}/fields/3`, { value: 'Kept' }],
+    ])
+    await answer(204)
+    await answer(204)
+    expect(await saved).toBe(true)
+  })
+
+  it.each([
+    ['the rating', [500, 204, 204]],
+    ['the folder', [204, 500]],
+    ['a note', [204, 204, 0]],
+  ])('is not saved when the service refuses %s', async (_, statuses) => {
+    const saved = saveCopy(id, { ...held, rating: 0, notes: [note(1, 'New')] }, held)
+    for (const status of statuses) await answer(status)
+    expect(open()).toEqual([])
+    expect(await saved).toBe(false)
+  })
+
+  it('is saved where there was no rating to remove', async () => {
+    const unrated = { rating: 0, folder_id: 1, notes: [] }
+    const saved = saveCopy(id, unrated, unrated)
+    await answer(404)
+    await answer(204)
+    expect(await saved).toBe(true)
+  })
+})

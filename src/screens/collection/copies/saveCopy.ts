@@ -1,0 +1,120 @@
+import { showErrorMessage } from '@/components/flashMessages'
+import type { CopyValues } from '@/components/routeParams'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { getCollectionData } from '@/screens/release/releaseRequests'
+import { addToCollection } from '@/state/actions/collection'
+import type { CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
+import type { AppDispatch } from '@/state/store'
+import { deleteUserRating } from '@/utils/deleteUserRating'
+import {
+  updateCollectionFields,
+  updateCollectionFolder,
+  updateCollectionRating,
+  type CopyAddress,
+} from './collectionRequests'
+
+type CopyId = Omit<CopyAddress, 'folderId'>
+
+/** Folder 0 stands for all folders. What is put there, or nowhere, comes into the first one. */
+export const folderOf = ({ folder_id }: CopyValues) => folder_id || 1
+
+/**
+ * Writes rating, folder and notes of a copy. False when any of them did not get through: then nobody knows what the
+ * service holds, and the next call goes without `held`.
+ */
+export async function saveCopy(copy: CopyId, values: CopyValues, held?: CopyValues): Promise<boolean> {
+  const folderId = folderOf(values)
+  const rated = saveRating(copy, values.rating, held?.rating)
+  // The notes are addressed by the folder that holds the copy, so it has to be there first.
+  const isMoved = await updateCollectionFolder({ ...copy, folderId })
+  const areNotesSaved = isMoved && (await saveNotes({ ...copy, folderId }, values.notes, held?.notes))
+  return (await rated) && areNotesSaved
+}
+
+async function saveRating({ userName, releaseId }: CopyId, rating: number, held?: number) {
+  if (rating > 0) return updateCollectionRating({ userName, releaseId, rating })
+  const isRemoved = await deleteUserRating(releaseId, userName)
+  return isRemoved || held === 0
+}
+
+/** An empty text is sent only where it takes away another one. */
+async function saveNotes(copy: CopyAddress, notes: readonly CopyNote[], held?: readonly CopyNote[]) {
+  const holdsText = (id: number) => !held || held.some(({ field_id, value }) => field_id === id && value)
+  const outcomes = await Promise.all(
+    notes
+      .filter(({ field_id, value }) => value || holdsText(field_id))
+      .map(({ field_id, value }) => updateCollectionFields({ ...copy, fieldId: field_id, value })),
+  )
+  return outcomes.every(Boolean)
+}
+
+/** The copy that was added last, of several of one release. */
+const newestOf = (copies: readonly CollectionRelease[]): CollectionRelease | undefined =>
+  [...copies].sort(
+    (one, other) =>
+      Date.parse(other.date_added) - Date.parse(one.date_added) || other.instance_id - one.instance_id,
+  )[0]
+
+type NewCopy = {
+  userName: string
+  releaseId: number
+  dispatch: AppDispatch
+  /** Brings the newest copy into the local collection. */
+  storeNewestCopy: () => Promise<unknown>
+  /** Told the user's copies of the release after the add, or false when they could not be loaded. */
+  onAdded?: (copies: CollectionCopies | false) => void
+}
+
+/**
+ * Gives the function that adds a copy with its rating and notes; it resolves true once all is saved. It tells the
+ * user of a failure, and the next call goes on from there, so that there is never a second copy.
+ */
+export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, onAdded }: NewCopy) {
+  let isAdded = false
+  let instanceId: number | undefined
+  let isFirstWrite = true
+
+  async function add(folderID: number) {
+    const reply = await dispatch(addToCollection({ userName, folderID, albumID: releaseId }))
+    isAdded = reply?.status === 201
+    if (isAdded) void logEvent(AnalyticsGeneralEventKey.RELEASE_CLICK_COLLECTION_ADD, { item_id: releaseId })
+    // Of a failed request the action itself has told.
+    else if (reply) showErrorMessage()
+    return isAdded
+  }
+
+  /** Only the list of copies tells the id of the new one. */
+  async function findCopy() {
+    const ask = () => getCollectionData({ username: userName, release_id: releaseId })
+    let copies = await ask()
+    if (!copies?.releases.length) copies = await ask()
+    onAdded?.(copies ?? false)
+    instanceId = newestOf(copies?.releases ?? [])?.instance_id
+    await storeNewestCopy()
+  }
+
+  async function write(values: CopyValues) {
+    const copy = instanceId !== undefined && { userName, releaseId, instanceId }
+    if (copy && !isFirstWrite) return saveCopy(copy, values)
+    isFirstWrite = false
+
+    const { rating, notes } = values
+    const isRated = rating === 0 || (await updateCollectionRating({ userName, releaseId, rating }))
+    const areNotesSaved = copy
+      ? await saveNotes({ ...copy, folderId: folderOf(values) }, notes, [])
+      : !notes.some(({ value }) => value)
+    return isRated && areNotesSaved
+  }
+
+  return async function save(values: CopyValues): Promise<boolean> {
+    if (!isAdded && !(await add(folderOf(values)))) return false
+    if (instanceId === undefined) await findCopy()
+    const isSaved = await write(values)
+    if (!isSaved)
+      showErrorMessage(
+        'The copy was added, but not all of its rating and notes were saved. Please save again.',
+      )
+    return isSaved
+  }
+}

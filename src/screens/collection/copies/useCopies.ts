@@ -1,0 +1,72 @@
+import type { CopyValues } from '@/components/routeParams'
+import { useLoaded } from '@/components/useLoaded'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { useSingleCollectionItemByDate, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
+import { getCollectionDetails, updateUserCollection, type Copy } from './collectionRequests'
+import { folderOf, saveCopy } from './saveCopy'
+import { useRemoveCopy } from './useRemoveCopy'
+
+/** The user's copies of a release, and what can be done with them. */
+export function useCopies(releaseId: number, userName: string | undefined) {
+  const { data, change, ...loading } = useLoaded(userName && `${userName}/${releaseId}`, async () => {
+    const { releases } = await getCollectionDetails(releaseId, userName ?? '')
+    return releases
+  })
+  const storeNewestCopy = useSingleCollectionItemByDate()
+  const updateStoredCopy = useUpdateCollectionItem()
+  const removeCopy = useRemoveCopy()
+
+  return {
+    ...loading,
+    copies: data ?? [],
+
+    /** Adds another copy; false when the service did not. */
+    async add() {
+      const status = await updateUserCollection({ userName: userName ?? '', albumID: releaseId })
+      if (status !== 201) return false
+      void storeNewestCopy()
+      void loading.reload()
+      return true
+    },
+
+    /** Removes a copy; false when the service did not. */
+    async remove({ instance_id }: Copy) {
+      if (!(await removeCopy(instance_id))) return false
+      void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
+      change((copies) => copies.filter((copy) => copy.instance_id !== instance_id))
+      void loading.reload()
+      return true
+    },
+
+    /** Gives the function that saves what is edited of a copy. It fails when not all of it got through. */
+    saverOf(copy: Copy) {
+      const instanceId = copy.instance_id
+      let held: CopyValues | undefined = copy
+
+      return async (edited: CopyValues) => {
+        const isSaved = await saveCopy({ userName: userName ?? '', releaseId, instanceId }, edited, held)
+        held = undefined
+        if (!isSaved) {
+          // A part of it may have got through.
+          void loading.reload()
+          throw new Error('The copy could not be saved.')
+        }
+        const { rating, notes } = edited
+        const folder_id = folderOf(edited)
+        await updateStoredCopy({ instanceId, rating, folderId: folder_id })
+        // The rating is that of the release, and the same for all its copies.
+        change((copies) =>
+          copies.map((other) =>
+            other.instance_id === instanceId ? { ...other, rating, folder_id, notes } : { ...other, rating },
+          ),
+        )
+        void logEvent(AnalyticsGeneralEventKey.EDIT_COLLECTION_ITEM, {
+          item_id: releaseId,
+          folder_id,
+          instant_id: instanceId,
+        })
+      }
+    },
+  }
+}

@@ -1,0 +1,27 @@
+import { useLoaded } from '@/components/useLoaded'
+import { getCollectionFolderListData } from '@/state/actions/collection'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { getCollectionFields } from './collectionRequests'
+
+/** The user's folders, and the fields that the user has defined for the copies. */
+export function useFieldsAndFolders(userName: string | undefined) {
+  const dispatch = useAppDispatch()
+  const fields = useLoaded(userName, async () => getCollectionFields(userName ?? ''))
+  const folders = useLoaded(userName, async () => {
+    const reply = await dispatch(getCollectionFolderListData({ userName: userName ?? '' }))
+    if (!reply) throw new Error('The folders could not be loaded.')
+    return reply
+  })
+  // The store knows them from earlier screens, too.
+  const known = useAppSelector((state) => state.userCollectionFolderList.userCollectionFolderListData)
+
+  return {
+    fields: fields.data ?? [],
+    folders: known?.folders ?? [],
+    isLoading: fields.isLoading || folders.isLoading,
+    hasFailed: fields.hasFailed || folders.hasFailed,
+    retry: () => {
+      for (const part of [fields, folders]) if (part.hasFailed) void part.retry()
+    },
+  }
+}

@@ -1,0 +1,222 @@
+import { useEffect, useEffectEvent, useRef, type ReactElement } from 'react'
+import { Platform, Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
+import { ErrorView } from '@/components/ErrorView'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { ListHeaderWithLoader } from '@/components/ListHeaderWithLoader'
+import { Text } from '@/components/Text'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { addLuciqAttribute, endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
+import { useSharedSyncState } from '@/mirror/sharedSyncState'
+import { isValueSort, type CollectionRow, type CollectionSections } from './addCollectionHeader'
+import {
+  CollectionListComponent,
+  type CollectionItemActions,
+  type CollectionListRef,
+} from './CollectionListComponent'
+import { EmptyCollectionComponent, isPartOfCollection } from './EmptyCollectionComponent'
+import { getLoadingDisplayState } from './getLoadingDisplayState'
+import { RenderSideCharBar } from './RenderSideCharBar'
+import { SyncProgress } from './SyncProgress'
+
+export type CollectionListProps = CollectionItemActions & {
+  /** `error` tells what the last check or download failed with, `progress` how far it is, in percent. */
+  syncStatus: { error: string | null; progress: number }
+  loadingStates: {
+    isSyncing: boolean
+    refreshing: boolean
+    pullingFromLocalDB: boolean
+    headersLoading: boolean
+    waitingForWantlist: boolean
+    /** Nothing is stored, and nobody knows yet whether there is anything to store. */
+    isInitialLoad: boolean
+  }
+  collectionLoadingPercentage: number
+  /** A filter, sort or search is being applied. */
+  isFiltering?: boolean
+  sectionedData: CollectionSections
+  /** 1 lists the copies with all their texts, 2 shows large and 3 small covers. */
+  collectionNumColumns: number
+  selectedSortByValue: string
+  /** What narrows the list, and how many copies it holds (`formattedDataLength`) of those stored. */
+  headerData: {
+    search: string
+    selectedFolder: { name: string }
+    totalSelectedOptions: { count: number }
+    formattedDataLength: number
+    rawDataCount: number
+  }
+  estimatedCollectionComponent: ReactElement
+  mainListContentContainerStyle?: StyleProp<ViewStyle>
+  flatlistRef: CollectionListRef
+  onRefresh: () => void
+}
+
+/** The body of the Collection tab: the user's copies, or why there are none to see. */
+export function CollectionList({
+  syncStatus,
+  loadingStates,
+  collectionLoadingPercentage,
+  isFiltering = false,
+  sectionedData,
+  collectionNumColumns,
+  selectedSortByValue,
+  headerData,
+  estimatedCollectionComponent,
+  mainListContentContainerStyle,
+  flatlistRef,
+  onRefresh,
+  ...itemActions
+}: CollectionListProps) {
+  const { isSyncing, refreshing, pullingFromLocalDB, waitingForWantlist } = loadingStates
+  const { search, selectedFolder, totalSelectedOptions, formattedDataLength, rawDataCount } = headerData
+  const hasHeaders = collectionNumColumns === 1 && !isValueSort(selectedSortByValue)
+  const rows = hasHeaders ? sectionedData.flatData : itemsOf(sectionedData.flatData)
+
+  const loading = getLoadingDisplayState(
+    {
+      backgroundLoadingPercentage: collectionLoadingPercentage,
+      manualSyncProgress: syncStatus.progress,
+      isSyncing,
+      isRefreshing: refreshing,
+      isPullingFromDB: pullingFromLocalDB,
+      isHeadersLoading: loadingStates.headersLoading,
+      hasData: rows.length > 0,
+      dataLength: rows.length,
+      waitingForType: waitingForWantlist ? 'WANTLIST' : null,
+    },
+    useSharedSyncState(),
+  )
+  const isNarrowed = totalSelectedOptions.count > 0 || search !== '' || isPartOfCollection(selectedFolder)
+  const holdsItems = formattedDataLength > 0 || rawDataCount > 0
+  const isLoaderShown =
+    rows.length === 0 &&
+    (loading.shouldShowLoader ||
+      loadingStates.isInitialLoad ||
+      (holdsItems && (isSyncing || pullingFromLocalDB || !isNarrowed)))
+
+  useRenderFlow(isLoaderShown, isSyncing)
+  useScrollToNewItems(
+    flatlistRef,
+    rows,
+    selectedSortByValue === 'Date Added' && collectionNumColumns === 1 && !isLoaderShown,
+  )
+
+  if (syncStatus.error && rawDataCount === 0) {
+    return <ErrorView message={syncStatus.error} onRetry={onRefresh} />
+  }
+  const hasAlphabetBar =
+    Platform.OS !== 'android' &&
+    hasHeaders &&
+    rows.length > 0 &&
+    !isSyncing &&
+    !refreshing &&
+    !pullingFromLocalDB
+
+  return (
+    <View style={{ flex: 1 }}>
+      {syncStatus.error && <SyncError message={syncStatus.error} onRetry={onRefresh} />}
+      <View style={{ flex: 1, flexDirection: 'row', paddingStart: 16 }}>
+        {isLoaderShown ? (
+          <SyncProgress {...loading} />
+        ) : (
+          <CollectionListComponent
+            {...itemActions}
+            listRef={flatlistRef}
+            data={rows}
+            numColumns={collectionNumColumns}
+            selectedSortByValue={selectedSortByValue}
+            refreshing={refreshing || isFiltering}
+            onRefresh={onRefresh}
+            contentContainerStyle={mainListContentContainerStyle}
+            ListHeaderComponent={
+              <>
+                <ListHeaderWithLoader
+                  backgroundLoadingPercentage={collectionLoadingPercentage}
+                  manualSyncProgress={syncStatus.progress}
+                  isRefreshing={refreshing}
+                  isPullingFromDB={pullingFromLocalDB}
+                  isSyncing={isSyncing}
+                  totalItems={formattedDataLength}
+                  hasActiveFilter={totalSelectedOptions.count > 0}
+                  searchActive={search !== ''}
+                  folderName={selectedFolder.name}
+                />
+                {estimatedCollectionComponent}
+              </>
+            }
+            ListEmptyComponent={
+              <EmptyCollectionComponent
+                search={search}
+                totalSelectedOptions={totalSelectedOptions}
+                selectedFolder={selectedFolder}
+              />
+            }
+          />
+        )}
+        {hasAlphabetBar ? (
+          <RenderSideCharBar flatlistRef={flatlistRef} sectionedData={sectionedData} />
+        ) : (
+          <View style={{ width: 16 }} />
+        )}
+      </View>
+    </View>
+  )
+}
+
+const itemsOf = (rows: readonly CollectionRow[]) => rows.filter((row) => typeof row !== 'string')
+
+/** The stored copies stay in sight below it. */
+function SyncError({ message, onRetry }: { message: string; onRetry: () => void }) {
+  const colors = useThemeColors()
+  return (
+    <View
+      role="alert"
+      style={{
+        flexDirection: 'row',
+        flexWrap: 'wrap',
+        alignItems: 'center',
+        columnGap: 12,
+        paddingHorizontal: 16,
+        backgroundColor: colors.backgroundBackground1,
+      }}
+    >
+      <Text variant="F400P14lh20" flexGrow={1} flexShrink={1}>
+        {message}
+      </Text>
+      <Pressable role="button" onPress={onRetry} style={{ minHeight: 44, justifyContent: 'center' }}>
+        <Text variant="F500S14" textDecorationLine="underline">
+          Retry
+        </Text>
+      </Pressable>
+    </View>
+  )
+}
+
+/** Measures how long the list takes to show, and each later download. */
+function useRenderFlow(isLoaderShown: boolean, isSyncing: boolean) {
+  useEffect(() => {
+    startLuciqFlow(LuciqFlow.CollectionRender)
+    addLuciqAttribute(LuciqFlow.CollectionRender, 'Screen', 'UserCollection')
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_RENDER_START)
+  }, [])
+
+  useEffect(() => {
+    if (isLoaderShown) return
+    endLuciqFlow(LuciqFlow.CollectionRender)
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_RENDER_END)
+  }, [isLoaderShown, isSyncing])
+}
+
+/** Newly added copies are shown at once, where the newest come first. */
+function useScrollToNewItems(list: CollectionListRef, rows: readonly CollectionRow[], isWanted: boolean) {
+  const last = useRef({ count: 0, first: 0 })
+  const first = rows.find((row) => typeof row !== 'string')?.vellomiId ?? 0
+
+  const scroll = useEffectEvent(() => {
+    const isNew = rows.length > last.current.count || (first !== 0 && first !== last.current.first)
+    if (isWanted && isNew) list.current?.scrollToOffset({ offset: 0, animated: true })
+    last.current = { count: rows.length, first }
+  })
+  useEffect(() => scroll(), [rows, isWanted])
+}

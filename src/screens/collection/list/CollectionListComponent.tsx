@@ -1,0 +1,90 @@
+import type { ReactElement, RefObject } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/Text'
+import type { CollectionItem } from '@/mirror/schema'
+import type { CollectionRow } from './addCollectionHeader'
+import { FullCollectionRelease } from './FullCollectionRelease'
+import { LongList, type LongListHandle } from './LongList'
+
+export type CollectionListRef = RefObject<LongListHandle | null>
+
+/** What the cards do. Each row is drawn again when one of these is replaced. */
+export type CollectionItemActions = {
+  debouncedHandleCollectionItemPress: (itemId: number, release: CollectionItem['release']) => void
+  /** From the menu button of the list view. */
+  handleOpenMenu: (item: CollectionItem) => void
+  /** From a cover. */
+  onPressLongPressCollectionRelease: (item: CollectionItem) => void
+}
+
+type CollectionListComponentProps = CollectionItemActions & {
+  listRef: CollectionListRef
+  data: readonly CollectionRow[]
+  numColumns: number
+  selectedSortByValue: string
+  refreshing: boolean
+  onRefresh: () => void
+  contentContainerStyle?: StyleProp<ViewStyle>
+  ListHeaderComponent: ReactElement
+  ListEmptyComponent: ReactElement
+}
+
+/** The rows of the collection, of which only those near the screen are drawn. */
+export function CollectionListComponent({
+  listRef,
+  numColumns,
+  selectedSortByValue,
+  debouncedHandleCollectionItemPress,
+  handleOpenMenu,
+  onPressLongPressCollectionRelease,
+  ...list
+}: CollectionListComponentProps) {
+  return (
+    <LongList
+      {...list}
+      // Rows of another form have another height.
+      key={numColumns}
+      ref={listRef}
+      numColumns={numColumns}
+      isHeader={isHeader}
+      renderItem={(row, index) => {
+        if (typeof row === 'string') return <HeaderComponent text={row} />
+        if (!row.release) return null
+        return (
+          <FullCollectionRelease
+            index={index}
+            item={row.release}
+            numColumns={numColumns}
+            value={selectedSortByValue}
+            onReleaseNav={() => debouncedHandleCollectionItemPress(row.vellomiId, row.release)}
+            onOpenMenu={() => handleOpenMenu(row)}
+            onPressLongPress={() => onPressLongPressCollectionRelease(row)}
+          />
+        )
+      }}
+    />
+  )
+}
+
+const isHeader = (row: CollectionRow) => typeof row === 'string'
+
+function HeaderComponent({ text }: { text: string }) {
+  const colors = useThemeColors()
+  return (
+    <View
+      style={{
+        marginTop: 4,
+        marginBottom: 12,
+        paddingVertical: 8,
+        borderTopStartRadius: 16,
+        borderTopEndRadius: 16,
+        backgroundColor: colors.backgroundBackground1,
+      }}
+    >
+      <Text variant="F500S16" accessibilityRole="header" textAlign="center">
+        {text}
+      </Text>
+    </View>
+  )
+}

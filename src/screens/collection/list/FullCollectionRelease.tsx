@@ -1,0 +1,195 @@
+import { Pressable, StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native'
+import { CommonImage } from '@/components/CommonImage'
+import { getCurrencySymbol } from '@/constants/currency'
+import { Images } from '@/constants/images'
+import { translate } from '@/i18n/translate'
+import { ThreeDotHorizontalIcon } from '@/icons'
+import type { CollectionRelease } from '@/mirror/schema'
+import { darkColors, lightColors, type ColorSet } from '@/theme/colors'
+import { useTheme } from '@/theme/ThemeProvider'
+import { processFormats } from '@/utils/processFormats'
+import { isValueSort, salesValue, type ValueSort } from './addCollectionHeader'
+
+export { processFormats }
+
+type CardProps = {
+  /** The card's position in the list. */
+  index: number
+  item: CollectionRelease
+  onReleaseNav: () => void
+}
+
+type FullCollectionReleaseProps = CardProps & {
+  /** 1 draws a card with all texts, 2 a large cover, 3 a small cover with its title. */
+  numColumns?: number
+  /** The list's sort label. */
+  value?: string
+  onOpenMenu: () => void
+  onPressLongPress: () => void
+}
+
+/** One copy in the collection list. */
+export function FullCollectionRelease({
+  numColumns = 1,
+  value,
+  onOpenMenu,
+  onPressLongPress,
+  ...card
+}: FullCollectionReleaseProps) {
+  return (
+    <View testID={`collection-release-card-${card.index}`}>
+      {numColumns === 1 ? (
+        <List {...card} value={value} onOpenMenu={onOpenMenu} />
+      ) : (
+        <Covers {...card} isLarge={numColumns === 2} onLongPress={onPressLongPress} />
+      )}
+    </View>
+  )
+}
+
+const namesOf = ({ primaryArtists }: CollectionRelease) =>
+  primaryArtists.map(({ displayName }) => displayName)
+
+function List({
+  index,
+  item,
+  value = '',
+  onReleaseNav,
+  onOpenMenu,
+}: CardProps & { value?: string; onOpenMenu: () => void }) {
+  const { isDark } = useTheme()
+  const styles = isDark ? darkStyles : lightStyles
+  const labels = item.labels.slice(0, 3).map(({ displayName }) => displayName)
+  const price = isValueSort(value) && valueLine(item, value)
+
+  return (
+    <View style={styles.card}>
+      <Pressable
+        role="button"
+        testID={`collection-release-card-${index}-release`}
+        onPress={onReleaseNav}
+        style={styles.row}
+      >
+        <Cover item={item} style={styles.listCover} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.title}>
+            {item.title}
+          </Text>
+          <Text numberOfLines={1} style={styles.text}>
+            {namesOf(item).join(', ')}
+          </Text>
+          <Text numberOfLines={2} style={styles.text}>
+            {[item.released, ...labels].filter(Boolean).join(' ')}
+          </Text>
+          <Text numberOfLines={2} style={styles.text}>
+            {formatLine(item)}
+          </Text>
+          {price && (
+            <Text numberOfLines={2} style={styles.price}>
+              {price}
+            </Text>
+          )}
+        </View>
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label={`${translate('ActionsMenu')}, ${item.title}`}
+        testID="collection-release-menu"
+        onPress={onOpenMenu}
+        style={styles.menu}
+      >
+        <ThreeDotHorizontalIcon width={30} height={18} color={styles.menuIcon.color} />
+      </Pressable>
+    </View>
+  )
+}
+
+function formatLine({ formats }: CollectionRelease) {
+  const { names, descriptions, ffText } = processFormats(formats)
+  return [names, ffText].filter(Boolean).join(', ') + (descriptions && ` (${descriptions})`)
+}
+
+function valueLine(release: CollectionRelease, sort: ValueSort) {
+  const price = salesValue(release, sort)?.converted
+  return price && `${sort}: ${getCurrencySymbol(price.currency)}${price.amount.toFixed(2)}`
+}
+
+function Covers({
+  index,
+  item,
+  isLarge,
+  onReleaseNav,
+  onLongPress,
+}: CardProps & { isLarge: boolean; onLongPress: () => void }) {
+  const { isDark } = useTheme()
+  const styles = isDark ? darkStyles : lightStyles
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${item.title}, ${namesOf(item).join(', ')}`}
+      testID={`collection-release-card-${index}-release`}
+      onPress={onReleaseNav}
+      onLongPress={onLongPress}
+      style={isLarge ? styles.largeCovers : styles.smallCovers}
+    >
+      <Cover item={item} style={styles.cover} isCropped={isLarge} />
+      {!isLarge && (
+        <>
+          <Text numberOfLines={1} style={styles.title}>
+            {item.title}
+          </Text>
+          <Text numberOfLines={1} style={styles.text}>
+            {namesOf(item).join(',')}
+          </Text>
+          <Text style={styles.text}>{/^\d{4}/.exec(item.released ?? '')?.[0] ?? ' '}</Text>
+        </>
+      )}
+    </Pressable>
+  )
+}
+
+function Cover({
+  item,
+  style,
+  isCropped,
+}: {
+  item: CollectionRelease
+  style: StyleProp<ImageStyle>
+  isCropped?: boolean
+}) {
+  return (
+    <CommonImage
+      source={item.images?.edges[0]?.node?.thumbnail?.sourceUrl}
+      defaultSource={Images.DefaultLabel}
+      resizeMode={isCropped ? 'cover' : 'contain'}
+      style={style}
+    />
+  )
+}
+
+const makeStyles = (colors: ColorSet, borderWidth: number) =>
+  StyleSheet.create({
+    card: { borderWidth, borderColor: colors.borderLight, borderRadius: 4, marginBottom: 12 },
+    row: { flexDirection: 'row', minHeight: 116 },
+    listCover: { width: 116, height: 116, borderRadius: 2 },
+    texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40 },
+    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
+    text: { fontSize: 12, lineHeight: 15, color: colors.grey6C6B68 },
+    price: { marginTop: 6, fontSize: 12, lineHeight: 15, fontWeight: '700', color: colors.grey6C6B68 },
+    menu: {
+      position: 'absolute',
+      end: 0,
+      bottom: 25,
+      width: 40,
+      height: 50,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    menuIcon: { color: colors.greyE4E3DB },
+    largeCovers: { padding: 1 },
+    smallCovers: { paddingHorizontal: 6, paddingBottom: 12, gap: 4 },
+    cover: { width: '100%', aspectRatio: 1, borderRadius: 2 },
+  })
+
+const lightStyles = makeStyles(lightColors, 1)
+const darkStyles = makeStyles(darkColors, 0)

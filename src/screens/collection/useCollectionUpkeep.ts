@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { SyncTrigger } from '@/core/luciqFlow'
+import { useStoredText } from '@/core/storage'
+import { useSharedSyncState } from '@/mirror/sharedSyncState'
+import type { CollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { getUserProfile, updateUserProfile } from '@/state/actions/account'
+import { getCollectionFolderListData, getCollectionMedianData } from '@/state/actions/collection'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+
+/** For so long the indicator stays after a refresh, so that it can be seen. */
+const END_SHOWN_FOR = 500
+
+const delay = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/** Keeps what the tab shows up to date: the stored collection, its value, and its folders. */
+export function useCollectionUpkeep(userName: string | undefined, store: CollectionDataStore) {
+  const dispatch = useAppDispatch()
+  const { getUserProfileSuccess: profile, getUserProfileError } = useAppSelector(
+    (state) => state.userProfileReducer,
+  )
+  const currency = profile?.curr_abbr
+  const [refreshing, setRefreshing] = useState(false)
+
+  const getUserCollectionMedian = () => {
+    if (userName) void dispatch(getCollectionMedianData({ userName }))
+  }
+  const getUserCollectionFoldersList = () => {
+    if (userName) void dispatch(getCollectionFolderListData({ userName }))
+  }
+
+  const onRefresh = async () => {
+    setRefreshing(true)
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_REFRESH, { user_name: userName })
+    // The collection is asked for with its prices in the user's currency.
+    if (userName && !currency) await dispatch(getUserProfile(userName))
+    await store.checkAndSync(false, undefined, SyncTrigger.CollectionManualRefresh)
+    await delay(END_SHOWN_FOR)
+    setRefreshing(false)
+  }
+
+  const syncCollection = () => {
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_SYNC, { user_name: userName })
+    return store.checkAndSync(true, undefined, 'ManualForce')
+  }
+
+  useFirstCheck(userName, store)
+
+  const { isSyncing } = store
+  const load = useEffectEvent(() => {
+    getUserCollectionMedian()
+    getUserCollectionFoldersList()
+  })
+  useEffect(() => {
+    if (userName && !isSyncing) load()
+  }, [userName, isSyncing])
+
+  // A loaded profile brings its currency along, so that a difference is the user's own choice in the settings.
+  const [userCurrency] = useStoredText('userCurrency')
+  const isNewCurrency = !!currency && !!userCurrency && userCurrency !== currency
+  const changeCurrency = useEffectEvent(() => {
+    // The start-up effects download the collection anew for each currency of the profile.
+    dispatch(updateUserProfile({ ...profile, curr_abbr: userCurrency }))
+    getUserCollectionMedian()
+  })
+  useEffect(() => {
+    if (isNewCurrency) changeCurrency()
+  }, [isNewCurrency])
+
+  const profileError = !currency && getUserProfileError ? 'Failed to check sync status' : null
+
+  return {
+    refreshing,
+    /** What to tell the user about the last check; a running one may still end well. */
+    error: refreshing ? null : (store.error ?? profileError),
+    userCurrency,
+    onRefresh,
+    syncCollection,
+    getUserCollectionFoldersList,
+  }
+}
+
+/** An empty collection is looked after without being asked. The store does so once for each user. */
+function useFirstCheck(
+  userName: string | undefined,
+  { rawData, isSyncing, checkAndSync }: CollectionDataStore,
+) {
+  const { isAppLoading } = useSharedSyncState()
+  const isDue = !!userName && !isAppLoading && !isSyncing && rawData.length === 0
+  const check = useEffectEvent(() => void checkAndSync(false, undefined, 'Mount'))
+  useEffect(() => {
+    if (isDue) check()
+  }, [isDue])
+}

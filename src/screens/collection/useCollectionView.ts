@@ -1,0 +1,139 @@
+import { useState } from 'react'
+import { z } from 'zod'
+import { toggleKey, type Selection } from '@/components/facetSelection'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { OrderByDirection } from '@/core/graphqlDocuments'
+import { logEvent } from '@/core/logEvent'
+import { useStoredRecord } from '@/core/storage'
+import { bugReporter } from '@/platform/bugReporter'
+import type { Folder } from '@/state/records'
+import { buildFilterKey, parseFilterKey } from './filter/filterKeys'
+
+/** The folder that holds the whole collection. */
+const ALL: Pick<Folder, 'id' | 'name'> = { id: 0, name: 'All' }
+const NOTHING: Selection = new Set()
+
+const sortOptions = z.object({ sort_value: z.string(), sort_order: z.enum(OrderByDirection) })
+const NEWEST_FIRST: z.infer<typeof sortOptions> = { sort_value: 'Date Added', sort_order: 'DESC' }
+
+/** A filter sheet slides away in this time. */
+const SHEET_TIME = 400
+
+/** The filters of the chosen keys, as the list and the header know them. */
+const optionsOf = (keys: Selection) => {
+  const selectedFilterItems = [...keys].flatMap((key) => {
+    const filter = parseFilterKey(key)
+    return filter ? [{ title: filter.title, value: filter.backendValue }] : []
+  })
+  return { count: selectedFilterItems.length, selectedFilterItems }
+}
+
+const logFilters = (sort_filters_selected: string[]) =>
+  void logEvent(AnalyticsGeneralEventKey.COLLECTION_FILTER, { sort_filters_selected })
+
+/** What the user asks of the list: search, filters, folder and sort. The sort outlives the app. */
+export function useCollectionView(scrollToTop: () => void) {
+  const [search, setSearch] = useState('')
+  const [appliedSelectedItems, setAppliedSelectedItems] = useState(NOTHING)
+  const [selectedFolder, setSelectedFolder] = useState(ALL)
+  const [{ sort_value, sort_order } = NEWEST_FIRST, setSort] = useStoredRecord(
+    'COLLECTION_SORT_OPTIONS',
+    sortOptions,
+  )
+  const { isFiltering, whileFiltering } = useBusyList()
+  const totalSelectedOptions = optionsOf(appliedSelectedItems)
+
+  return {
+    search,
+    appliedSelectedItems,
+    totalSelectedOptions,
+    selectedFolder,
+    sortState: { selectedValue: sort_value, selectedOrder: sort_order },
+    /** A change is on its way to the list. */
+    isFiltering,
+    /** The same for the store of the collection. */
+    view: {
+      searchText: search,
+      sortField: sort_value,
+      sortOrder: sort_order,
+      filters: totalSelectedOptions.selectedFilterItems,
+      selectedFolder,
+    },
+
+    searchCollectionItem(keyword: string) {
+      void logEvent(AnalyticsGeneralEventKey.COLLECTION_SEARCH, { collection_search_keyword: keyword })
+      setSearch(keyword)
+    },
+
+    clearSearch() {
+      setSearch('')
+      whileFiltering('clearSearch', () => {
+        void logEvent(AnalyticsGeneralEventKey.COLLECTION_SEARCH, { collection_search_keyword: '' })
+        scrollToTop()
+      })
+    },
+
+    sortCollectionData(label: string, order: OrderByDirection) {
+      whileFiltering(`sortCollectionData`, () => {
+        void logEvent(AnalyticsGeneralEventKey.COLLECTION_SORT, { sort_by: label, sort_order: order })
+        setSort({ sort_value: label, sort_order: order })
+        scrollToTop()
+      })
+    },
+
+    /** Applies what is ticked in the filter sheet. */
+    applyFilter(ticked: Selection) {
+      whileFiltering(
+        'applyFilter',
+        () => {
+          setAppliedSelectedItems(ticked)
+          const titles = optionsOf(ticked).selectedFilterItems.map(({ title }) => title)
+          const names = titles.map((title) => title.toLowerCase().replace(/\s+/g, '_'))
+          if (names.length) logFilters([...new Set(names)])
+          scrollToTop()
+        },
+        SHEET_TIME,
+      )
+    },
+
+    removeFilter(key: string) {
+      if (appliedSelectedItems.has(key)) setAppliedSelectedItems(toggleKey(appliedSelectedItems, key))
+    },
+
+    clearFilterOptionHandler() {
+      setAppliedSelectedItems(NOTHING)
+      scrollToTop()
+    },
+
+    /** Shows the copies of one artist alone. */
+    showArtist(name: string) {
+      setSearch('')
+      setAppliedSelectedItems(new Set([buildFilterKey('Artist', name, name)]))
+      logFilters([name])
+    },
+
+    applyFolder(folder: Pick<Folder, 'id' | 'name'>) {
+      setSelectedFolder(folder)
+      setSearch('')
+    },
+  }
+}
+
+/** Shows the list as busy before it is changed, since the change of a long one takes a moment. */
+function useBusyList() {
+  const [isFiltering, setFiltering] = useState(false)
+
+  const whileFiltering = (name: string, change: () => void, delay = 0) => {
+    bugReporter.log.info(`[Collection] ${name} start`)
+    setFiltering(true)
+    setTimeout(() => {
+      try {
+        change()
+      } finally {
+        setFiltering(false)
+        bugReporter.log.info(`[Collection] ${name} end`)
+      }
+    }, delay)
+  }
+  return { isFiltering, whileFiltering }
+}

@@ -1,0 +1,118 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { z } from 'zod'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { openScreen, useRouteParams } from '@/components/navigate'
+import { useScrollRefs } from '@/components/ScrollProvider'
+import { useDebouncedCallback } from '@/components/useDebouncedCallback'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
+import { useStoredRecord } from '@/core/storage'
+import type { CollectionItem } from '@/mirror/schema'
+import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { collectionSections } from './collectionSections'
+import { produceFilterOption } from './filter/produceFilterOption'
+import type { CollectionListRef } from './list/CollectionListComponent'
+import { useCollectionUpkeep } from './useCollectionUpkeep'
+import { useCollectionView } from './useCollectionView'
+
+const NO_ITEMS: readonly CollectionItem[] = []
+
+const resultsView = z.object({
+  collectionNumColumns: z.number().int().min(1).max(3),
+  collectionView: z.string(),
+})
+
+/** Everything that the Collection tab shows and does. The screen draws it. */
+export function useUserCollectionLogic() {
+  const userName = useSignedInName()
+  const isFocused = useIsFocused()
+  const flatlistRef: CollectionListRef = useRef(null)
+  const scrollToTop = () => flatlistRef.current?.scrollToOffset({ offset: 0, animated: true })
+
+  const { view, ...options } = useCollectionView(scrollToTop)
+  const store = useCollectionDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
+  const { refreshing, error, ...upkeep } = useCollectionUpkeep(userName, store)
+  const [collectionViewSettings = LIST, setCollectionViewSettings] = useStoredRecord(
+    'collectionViewSettings',
+    resultsView,
+  )
+  const { rawData, isSyncing, loading, formattedView } = store
+  const items = formattedView ? store.formattedData : NO_ITEMS
+  // The list is a moment behind what is typed and chosen, and so is all that tells about it.
+  const shownView = formattedView ?? view
+  const { sortField, sortOrder } = shownView
+  const sections = collectionSections(items, sortField, sortOrder)
+  const filterOptions = produceFilterOption(rawData)
+
+  useArtistRequest((name) => {
+    const artists = filterOptions.find(({ id }) => id === 'primaryArtists')?.values ?? []
+    const known = artists.find(({ title }) => title.toLowerCase() === name.toLowerCase())
+    options.showArtist(known?.title ?? name)
+  })
+
+  // The tab bar brings the list back to its top.
+  const [, tabSlot] = useScrollRefs().scrollViewRefs
+  useImperativeHandle(tabSlot, () => ({ scrollToIndex: scrollToTop }))
+
+  useEffect(() => startLuciqFlow(LuciqFlow.CollectionToItemDetails), [])
+
+  return {
+    ...options,
+    ...upkeep,
+    userName,
+    flatlistRef,
+    sectionedData: { ...sections, rawData },
+    headerData: {
+      search: shownView.searchText,
+      selectedFolder: shownView.selectedFolder,
+      totalSelectedOptions: { count: shownView.filters.length },
+      formattedDataLength: items.length,
+      rawDataCount: rawData.length,
+    },
+    selectedSortByValue: sortField,
+    filterOptions,
+    collectionLoadingPercentage: store.loadingPercentage,
+    syncStatus: { error, progress: store.loadingPercentage },
+    loadingStates: {
+      isSyncing,
+      refreshing,
+      pullingFromLocalDB: loading && isSyncing,
+      headersLoading: isSyncing,
+      isInitialLoad: loading && rawData.length === 0,
+      waitingForWantlist: store.waitingForWantlist,
+    },
+    collectionViewSettings,
+    setCollectionViewSettings,
+    debouncedHandleCollectionItemPress: useDebouncedCallback(openRelease, 1000),
+  }
+}
+
+const LIST = { collectionNumColumns: 1, collectionView: 'List' }
+
+function openRelease(itemId: number, release: CollectionItem['release']) {
+  if (!release) return
+  endLuciqFlow(LuciqFlow.CollectionToItemDetails)
+  void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_ITEM, { item_id: itemId })
+  const { vellomiId } = release
+  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
+    resource_url: `/releases/${vellomiId}`,
+    release_id: vellomiId,
+  })
+}
+
+/** Hears of each artist whose copies another page wants to be shown here. */
+function useArtistRequest(listener: (name: string) => void) {
+  const navigation = useNavigation()
+  const name = useRouteParams(ROUTES.COLLECTION_RELEASE)?.artist_name
+  const tell = useEffectEvent((artist: string) => {
+    listener(artist)
+    // Done with, so that the same request can come again.
+    navigation.setParams({ artist_name: undefined })
+  })
+  useEffect(() => {
+    if (name) tell(name)
+  }, [name])
+}

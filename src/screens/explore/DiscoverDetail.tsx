@@ -1,0 +1,118 @@
+import { useEffect, useEffectEvent } from 'react'
+import { View } from 'react-native'
+import { shallowEqual } from 'react-redux'
+import { actOrOfferSignIn } from '@/components/actOrOfferSignIn'
+import { CommonHeader } from '@/components/CommonHeader'
+import { CommonHeadLine } from '@/components/CommonHeadLine'
+import { ErrorView } from '@/components/ErrorView'
+import { getItemLabel } from '@/components/getItemLabel'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Loader } from '@/components/Loader'
+import { openScreen, useRouteParams } from '@/components/navigate'
+import { TabFlatList } from '@/components/TabFlatList'
+import { DiscoverListTypes, type DiscoverListType } from '@/constants/entityTypes'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { CartOutlineIcon } from '@/icons'
+import { displayCurrency } from '@/mirror/displayCurrency'
+import { getMostCollected, getMostWanted, getTrendingReleases } from '@/state/actions/discovery'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import type { SearchResult } from '@/state/records'
+import type { RootState } from '@/state/store'
+import { GenreReleaseCard } from './GenreReleaseCard'
+
+const PAGE = 15
+
+/** How each list is loaded, and where the store holds it. */
+const lists = {
+  TrendingReleases: {
+    load: getTrendingReleases,
+    first: { sort: 'hot', per_page: PAGE },
+    held: ({ trendingRelease: slice }: RootState) => ({
+      rows: slice.trendingReleaseData,
+      isLoading: slice.trendingReleaseLoading,
+      error: slice.trendingReleaseError,
+      nextPage: slice.trendingReleaseNextPageUrl,
+    }),
+  },
+  MostWanted: {
+    load: getMostWanted,
+    first: { sort: 'want', per_page: PAGE, type: 'release' },
+    held: ({ mostWanted: slice }: RootState) => ({
+      rows: slice.mostWantedData,
+      isLoading: slice.mostWantedLoading,
+      error: slice.mostWantedError,
+      nextPage: slice.mostWantedNextPageUrl,
+    }),
+  },
+  MostCollected: {
+    load: getMostCollected,
+    first: { sort: 'have', per_page: PAGE, type: 'release' },
+    held: ({ mostCollected: slice }: RootState) => ({
+      rows: slice.mostColletedData,
+      isLoading: slice.mostColletedLoading,
+      error: slice.mostColletedError,
+      nextPage: slice.mostCollectedNextPageUrl,
+    }),
+  },
+}
+
+const isListType = (type: string): type is DiscoverListType => Object.hasOwn(DiscoverListTypes, type)
+
+const openRelease = ({ id, resource_url }: SearchResult) =>
+  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url, release_id: id })
+
+const openCopies = ({ id, resource_url }: SearchResult) =>
+  actOrOfferSignIn(() =>
+    openScreen(ROUTES.MARKETPLACE_LISTING, { albumID: id, type: 'release_id', resource_url }),
+  )
+
+/** A whole list of what the database's users look for, want or own most. */
+export function DiscoverDetail() {
+  const params = useRouteParams(ROUTES.DISCOVER_DETAILS)
+  const type = params && isListType(params.type) ? params.type : DiscoverListTypes.TrendingReleases
+  const { load, first, held } = lists[type]
+  const { rows, isLoading, error, nextPage } = useAppSelector(held, shallowEqual)
+  const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
+  const colors = useThemeColors()
+  const dispatch = useAppDispatch()
+
+  const loadFirst = () => void dispatch(load(first))
+  const start = useEffectEvent(loadFirst)
+  useEffect(() => start(), [type])
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <CommonHeader
+        FirstIconLogo={CartOutlineIcon}
+        firstIconBadge={cartCount}
+        firstIconLabel={getItemLabel(cartCount, 'cart')}
+        firstIconClick={() => actOrOfferSignIn(() => openScreen(ROUTES.CART_LANDING))}
+      />
+      <CommonHeadLine headLineTitle={translate(type)} />
+      {error && rows.length === 0 ? (
+        <ErrorView onRetry={loadFirst} />
+      ) : (
+        <TabFlatList
+          data={rows}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <GenreReleaseCard
+              item={item}
+              curr_abbr={displayCurrency()}
+              albumClickHandler={() => openRelease(item)}
+              copiesForSaleHandler={() => openCopies(item)}
+            />
+          )}
+          showsVerticalScrollIndicator={false}
+          style={{ marginHorizontal: 16, marginTop: 12 }}
+          ListFooterComponent={isLoading ? <Loader wrapperStyle={{ height: 82 }} /> : null}
+          onEndReachedThreshold={0.5}
+          onEndReached={() => {
+            if (!isLoading && nextPage) void dispatch(load({ nextPage }))
+          }}
+        />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,127 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useDeferredValue, useEffect, useEffectEvent } from 'react'
+import { View } from 'react-native'
+import { actOrOfferSignIn } from '@/components/actOrOfferSignIn'
+import { getItemLabel } from '@/components/getItemLabel'
+import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { LogoHeader } from '@/components/LogoHeader'
+import { openScreen } from '@/components/navigate'
+import { useScrollRefs } from '@/components/ScrollProvider'
+import { TabScrollView } from '@/components/TabScrollView'
+import { discoveryLandingRoue, ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logAppError } from '@/core/logAppError'
+import { logEvent } from '@/core/logEvent'
+import { storage } from '@/core/storage'
+import { CartOutlineIcon, EmailIcon } from '@/icons'
+import { bugReporter } from '@/platform/bugReporter'
+import { camera } from '@/platform/camera'
+import { RandomCollectionItemModal } from '@/screens/collection/RandomCollectionItemModal'
+import { getUserIdentity, getUserProfile } from '@/state/actions/account'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { HomeScreenAlbums } from './HomeScreenAlbums'
+import { NewHomeScreen } from './NewHomeScreen'
+import { SearchItem } from './SearchItem'
+import { useIdentifiedUser } from './useIdentifiedUser'
+
+const WELCOME_KEY = 'shownInstabugMessage'
+
+const openCart = () =>
+  actOrOfferSignIn(() => {
+    void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_CART)
+    openScreen(ROUTES.CART_LANDING)
+  })
+
+const openMessages = () =>
+  actOrOfferSignIn(() => {
+    void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_INBOX)
+    openScreen(ROUTES.MESSAGES)
+  })
+
+function openSearch() {
+  void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_SEARCH)
+  openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true })
+}
+
+const mayUseCamera = async () =>
+  (await camera.permissionStatus()) === 'granted' || (await camera.requestPermission()) === 'granted'
+
+async function openScanner() {
+  void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_BARCODE)
+  // The scanner itself tells what to do without the permission.
+  const hasPermission = await mayUseCamera().catch(() => false)
+  openScreen(ROUTES.BARCODE_SCANNER, { hasPermission, routes: discoveryLandingRoue })
+}
+
+/** The first page of the app: the search, what concerns the user, and what the editors have chosen. */
+export function DiscoverLanding() {
+  const colors = useThemeColors()
+  const isFocused = useIsFocused()
+  // A moment after a sign-in, since the GraphQL client drops what it is asked before it has heard of it.
+  const userName = useDeferredValue(useSignedInName())
+  const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
+  const unread = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess?.num_unread)
+  const [scrollView] = useScrollRefs().scrollViewRefs
+  useFirstLoads(userName)
+  useCartCount(userName)
+  useWelcomeMessage()
+  useIdentifiedUser()
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <TabScrollView ref={scrollView} showsVerticalScrollIndicator={false} stickyHeaderIndices={[1]}>
+        <LogoHeader
+          showLogo
+          FirstIconLogo={<CartOutlineIcon color={colors.textPrimary} />}
+          firstIconClick={openCart}
+          firstIconBadge={cartCount}
+          firstIconLabel={getItemLabel(cartCount, 'cart')}
+          SecondIconLogo={<EmailIcon color={colors.textPrimary} />}
+          secondIconClick={openMessages}
+          secondIconBadge={unread}
+          secondIconLabel={getItemLabel(unread, 'message')}
+        />
+        <SearchItem
+          placeHolder="Search Vellomi"
+          onPressSearch={openSearch}
+          onPressScanner={() => void openScanner()}
+        />
+        {userName && <NewHomeScreen key={userName} userName={userName} />}
+        <HomeScreenAlbums />
+      </TabScrollView>
+      {userName && isFocused && <RandomCollectionItemModal />}
+    </View>
+  )
+}
+
+/** What every screen needs to know of the user. A later sign-in loads it by itself. */
+function useFirstLoads(userName: string | undefined) {
+  const dispatch = useAppDispatch()
+  const load = useEffectEvent(() => {
+    if (!userName) return
+    void dispatch(getUserIdentity())
+    void dispatch(getUserProfile(userName))
+  })
+  useEffect(() => load(), [])
+}
+
+function useCartCount(userName: string | undefined) {
+  const loadCount = useEffectEvent(useCartItemCount())
+  useEffect(() => {
+    if (!userName) return
+    loadCount().catch((error: unknown) =>
+      logAppError(error, { fingerprint: 'DiscoverLanding|useEffect|loadHomeData' }),
+    )
+  }, [userName])
+}
+
+/** Once for each installation. */
+function useWelcomeMessage() {
+  useEffect(() => {
+    if (storage.contains(WELCOME_KEY)) return
+    bugReporter.showWelcomeMessage()
+    storage.set(WELCOME_KEY, 'true')
+  }, [])
+}

@@ -1,0 +1,84 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { logAppError } from '@/core/logAppError'
+import { currentSession } from '@/core/sessionEnd'
+import { getItem, setItem } from '@/core/storage'
+
+type Query<Value> = {
+  key: string | null
+  data: Value | null
+  isStale: boolean
+  isFetching: boolean
+  error: unknown
+}
+
+type Options = {
+  /** Under which failures are reported. */
+  fingerprint?: string
+  /** The value is fetched again whenever this changes. */
+  reloadOn?: number
+}
+
+/** What was stored under the key; null also for a text that can't be read. */
+function safeReadCache<Value>(key: string | null) {
+  try {
+    return key ? (getItem(key) as Value | null) : null
+  } catch {
+    return null
+  }
+}
+
+function startQuery<Value>(key: string | null): Query<Value> {
+  const data = safeReadCache<Value>(key)
+  return { key, data, isStale: data !== null, isFetching: Boolean(key), error: null }
+}
+
+/**
+ * Gives what was stored under the key when the app ran last, from the very first drawing on, and asks for the
+ * fresh value meanwhile, which is then shown and stored in its place. A failure keeps what is shown. Without a key
+ * nothing is read or asked for.
+ */
+export function useCachedQuery<Value>(
+  key: string | null,
+  fetchValue: () => Promise<Value>,
+  { fingerprint, reloadOn }: Options = {},
+) {
+  const [query, setQuery] = useState(() => startQuery<Value>(key))
+  if (query.key !== key) setQuery(startQuery(key))
+
+  const latest = useRef({ key, fetchValue })
+  useEffect(() => {
+    latest.current = { key, fetchValue }
+  })
+
+  const requests = useRef({ sent: 0, shown: 0 })
+
+  const refetch = async () => {
+    if (!key) return
+    const session = currentSession()
+    const request = ++requests.current.sent
+    const change = (part: Partial<Query<Value>>) =>
+      setQuery((now) => (now.key === key ? { ...now, ...part } : now))
+
+    change({ isFetching: true, error: null })
+    try {
+      const data = await latest.current.fetchValue()
+      // Neither the next user nor the next key may get what was asked for the one before.
+      if (session !== currentSession() || latest.current.key !== key) return
+      if (request < requests.current.shown) return
+      requests.current.shown = request
+      change({ data, isStale: false })
+      void setItem(key, data)
+    } catch (error) {
+      change({ error })
+      logAppError(error, { fingerprint: fingerprint ?? `useCachedQuery|${key}` })
+    } finally {
+      change({ isFetching: false })
+    }
+  }
+
+  const start = useEffectEvent(() => void refetch())
+  useEffect(() => start(), [key, reloadOn])
+
+  const { data, isStale, isFetching, error } = query
+  return { data, isLoading: isFetching && data === null, isFetching, isStale, error, refetch }
+}

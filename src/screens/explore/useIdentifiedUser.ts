@@ -1,0 +1,34 @@
+import { useEffect } from 'react'
+import { identifyCustomerIOUser } from '@/core/customerMessaging'
+import { setUserProperty } from '@/core/logEvent'
+import { bugReporter } from '@/platform/bugReporter'
+import { useAppSelector } from '@/state/hooks'
+import type { UserProfile } from '@/state/records'
+
+/** Tells the monitoring and messaging services who uses the app, again at each change of the profile. */
+export function useIdentifiedUser() {
+  const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
+  useEffect(() => {
+    if (!profile?.username) return
+    const { email, id, username } = profile
+    if (email) bugReporter.identify(email, username)
+    bugReporter.setInvocationEvents([])
+    if (email && id) identifyCustomerIOUser(email, String(id))
+    for (const [name, value] of Object.entries(userProperties(profile))) {
+      if (value !== undefined) void setUserProperty(name, String(value))
+    }
+  }, [profile])
+}
+
+const userProperties = (profile: Partial<UserProfile>) => ({
+  user_name: profile.username,
+  user_id: profile.id,
+  collection_count: profile.num_collection ?? 0,
+  wantlist_count: profile.num_wantlist ?? 0,
+  inventory_count: profile.num_for_sale ?? 0,
+  is_seller: (profile.num_for_sale ?? 0) > 0,
+  public_collection: profile.public_collection,
+  public_wantlist: profile.public_wantlist,
+  accepts_marketing_push: false,
+  currency: profile.curr_abbr || undefined,
+})

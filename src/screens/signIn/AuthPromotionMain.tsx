@@ -1,0 +1,50 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { Button } from '@/components/Button'
+import { Text } from '@/components/Text'
+import { View } from '@/components/View'
+import { translate } from '@/i18n/translate'
+import { DarkDiskIcon } from '@/icons'
+import { useTheme } from '@/theme/ThemeProvider'
+import { useSignIn } from './useSignIn'
+import { WaveSpinner } from './WaveSpinner'
+
+/** The first page of the promotion sheet. */
+export function AuthPromotionMain() {
+  const { isBusy, logIn, signUp } = useSignIn()
+  const { colors } = useTheme()
+
+  return (
+    <BottomSheetScrollView
+      contentContainerStyle={{
+        flexGrow: 1,
+        justifyContent: 'center',
+        paddingHorizontal: 24,
+        paddingBottom: 24,
+      }}
+    >
+      <View alignItems="center">
+        <DarkDiskIcon width={53} height={53} color={colors.textPrimary} />
+        <Text variant="F700S34" textAlign="center" marginTop="xl" marginBottom="m" role="heading">
+          {translate('UnlockUltimateRecordCollecting')}
+        </Text>
+        <View height={64}>{isBusy && <WaveSpinner color={colors.textPrimary} />}</View>
+      </View>
+      <Button
+        label={translate('LogIn')}
+        variant="primary"
+        testID="auth-modal-signin-button"
+        nativeID="Sign into Vellomi"
+        disable={isBusy}
+        onPress={logIn}
+      />
+      <Button
+        label={translate('Signup')}
+        variant="outline"
+        testID="auth-modal-create-account-button"
+        nativeID="Create Account"
+        disable={isBusy}
+        onPress={signUp}
+      />
+    </BottomSheetScrollView>
+  )
+}

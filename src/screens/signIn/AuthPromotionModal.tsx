@@ -1,0 +1,130 @@
+import type { BottomSheetModal } from '@gorhom/bottom-sheet'
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Pressable, View, type PressableProps } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BaseSheet } from '@/components/BaseSheet'
+import { goBack } from '@/components/navigate'
+import { useSheetKeys } from '@/components/useSheetKeys'
+import type { AuthPromotionModalHandle } from '@/core/authPromotion'
+import { initializeOneTrust } from '@/core/consent'
+import { useGlobalAuth } from '@/core/session'
+import { useStoredIdentity } from '@/core/storedIdentity'
+import { translate } from '@/i18n/translate'
+import { ArrowLeftThinIcon, CloseIcon, SettingThinIcon } from '@/icons'
+import { useAppDispatch } from '@/state/hooks'
+import { useTheme } from '@/theme/ThemeProvider'
+import { AuthPromotionMain } from './AuthPromotionMain'
+import { AuthPromotionSettings } from './AuthPromotionSettings'
+import { loadIdentity } from './loadIdentity'
+import { useMissingIdentity } from './useMissingIdentity'
+
+const TAB_BAR_HEIGHT = 49
+const SNAP_POINTS = ['94%']
+
+/** The sheet that offers sign-in and sign-up. Mounted once; `openAuthPromotionModal` opens it. */
+export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle> }) {
+  const sheet = useRef<BottomSheetModal>(null)
+  const goesBack = useRef(false)
+  const { colors } = useTheme()
+  const { bottom } = useSafeAreaInsets()
+  const { isAuthenticated } = useGlobalAuth()
+  const dispatch = useAppDispatch()
+  // The screens wait for the identity, which comes a moment after the session.
+  const isSignedIn = useStoredIdentity() !== null && isAuthenticated
+  useMissingIdentity()
+
+  useImperativeHandle(ref, () => ({
+    open: ({ goBackOnDismiss = false } = {}) => {
+      goesBack.current = goBackOnDismiss
+      sheet.current?.present()
+      if (isAuthenticated) void loadIdentity(dispatch)
+    },
+  }))
+
+  useEffect(() => {
+    if (!isSignedIn) return
+    const frame = requestAnimationFrame(() => sheet.current?.dismiss())
+    return () => cancelAnimationFrame(frame)
+  }, [isSignedIn])
+
+  const finish = () => {
+    void initializeOneTrust()
+    if (goesBack.current) goBack()
+    goesBack.current = false
+  }
+
+  return (
+    <BaseSheet
+      ref={sheet}
+      name="AuthPromotionModal"
+      snapPoints={SNAP_POINTS}
+      enableDynamicSizing={false}
+      animationConfigs={{ duration: 200 }}
+      handleComponent={null}
+      backgroundStyle={{
+        backgroundColor: colors.white,
+        borderTopStartRadius: 24,
+        borderTopEndRadius: 24,
+      }}
+      bottomInset={-(bottom + TAB_BAR_HEIGHT)}
+      onDismiss={() => requestAnimationFrame(finish)}
+    >
+      <Pages close={() => sheet.current?.dismiss()} />
+    </BaseSheet>
+  )
+}
+
+/** Drawn anew at each opening, so it begins with the main page. */
+function Pages({ close }: { close: () => void }) {
+  const [showsSettings, setShowsSettings] = useState(false)
+  const { colors } = useTheme()
+  const { bottom } = useSafeAreaInsets()
+  const frame = useSheetKeys(close)
+
+  return (
+    <View
+      ref={frame}
+      role="dialog"
+      aria-modal
+      aria-label={translate('LogIn')}
+      accessibilityViewIsModal
+      style={{ flex: 1, paddingBottom: bottom + TAB_BAR_HEIGHT }}
+    >
+      <View style={{ flexDirection: 'row', justifyContent: 'space-between', padding: 16 }}>
+        {showsSettings ? (
+          <RoundButton aria-label={translate('GoBack')} onPress={() => setShowsSettings(false)}>
+            <ArrowLeftThinIcon color={colors.textPrimary} />
+          </RoundButton>
+        ) : (
+          <>
+            <RoundButton aria-label={translate('Close')} onPress={close}>
+              <CloseIcon width={15} height={15} color={colors.textPrimary} />
+            </RoundButton>
+            <RoundButton aria-label={translate('Settings')} onPress={() => setShowsSettings(true)}>
+              <SettingThinIcon color={colors.textPrimary} />
+            </RoundButton>
+          </>
+        )}
+      </View>
+      {showsSettings ? <AuthPromotionSettings /> : <AuthPromotionMain />}
+    </View>
+  )
+}
+
+function RoundButton(props: PressableProps) {
+  const { colors } = useTheme()
+  return (
+    <Pressable
+      role="button"
+      style={{
+        width: 44,
+        height: 44,
+        borderRadius: 22,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: colors.linkSecondaryActiveInverse,
+      }}
+      {...props}
+    />
+  )
+}

@@ -1,0 +1,39 @@
+import { endSession } from '@/core/sessionEnd'
+import * as events from '@/core/logEvent'
+import { store } from '../store'
+import { answer } from '../testServer'
+import { getBuyerAddress, phoneToSend, updateShippingAddress } from './account'
+
+jest.mock('@/platform/outside')
+jest.mock('react-native-flash-message')
+jest.mock('@/core/restClient', () => jest.requireActual('../testServer').restClient)
+
+it.each([
+  ['0401 234-567', undefined, '0401234567'],
+  ['+49 (170) 1234', undefined, 491701234],
+  ['', 4917, 0],
+  ['+49 17', '+49 17', '+49 17'],
+  ['4917', 4917, 4917],
+  [undefined, 4917, undefined],
+])('sends the phone %p, loaded as %p, as %p', (phone, loaded, expected) => {
+  expect(phoneToSend(phone, loaded)).toBe(expected)
+})
+
+it('tells analytics which parts of an address changed, once they are saved, and never their values', async () => {
+  await endSession()
+  const logEvent = jest.spyOn(events, 'logEvent')
+  const address = { name: 'Ada', city: 'Bern', country: 'Switzerland', phone: 0 }
+  void store.dispatch(getBuyerAddress({ userName: 'ada' }))
+  await answer(200, address)
+  expect((await answer(200, [])).call).toBe('GET /settings/countries/CH/regions')
+
+  const goBack = jest.fn()
+  void store.dispatch(
+    updateShippingAddress({ ...address, userName: 'ada', city: 'Basel', phone: '12' }, { goBack }),
+  )
+  expect(logEvent).not.toHaveBeenCalled()
+  const { body } = await answer(200, {})
+  expect(body).toMatchObject({ city: 'Basel', phone: 12 })
+  expect(logEvent).toHaveBeenCalledWith('shipping_address_update', { content_type: 'city,phone' })
+  expect(goBack).toHaveBeenCalled()
+})

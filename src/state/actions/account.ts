@@ -1,0 +1,182 @@
+import { findCountryByName } from '@/constants/countryFlags'
+import { address } from '@/core/address'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { errorText } from '@/core/errorText'
+import { logEvent } from '@/core/logEvent'
+import { failureMessage, failureStatus } from '@/core/restClient'
+import { setItem, storage } from '@/core/storage'
+import { banner } from '@/platform/banner'
+import { bugReporter } from '@/platform/bugReporter'
+import { recordOf } from '@/utils/record'
+import type { BuyerAddress, UserProfile } from '../records'
+import { get, post, put, request, type Thunk } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+
+// Identity and profile
+
+export const getUserProfile = request({
+  send: (userName: string) => get(address('/users/{userName}', { userName })),
+  into: slices.userProfileReducer,
+  // The screens that redraw with the profile read the currency from there.
+  before: ({ curr_abbr }) => {
+    void setItem('user_currency', curr_abbr)
+    if (curr_abbr) storage.set('userCurrency', curr_abbr)
+    else storage.remove('userCurrency')
+  },
+})
+/** Replaces the held profile; nothing is sent. */
+export const updateUserProfile = action<Partial<UserProfile>>('UPDATE_USER_PROFILE')
+export const clearUserProfile = action('CLEAR_USER_PROFILE')
+
+/** Asks who is signed in, which also loads the profile. Who waits for it finds the identity in the store. */
+export const getUserIdentity = request({
+  send: () => get('/oauth/identity'),
+  into: slices.userIdentity,
+  after: ({ dispatch, body: identity }) => {
+    void dispatch(getUserProfile(identity.username))
+    // Kept as JSON text, which `setItem` encodes once more.
+    void setItem('UserIdentity', JSON.stringify(identity))
+  },
+  observe: logIdentityAttempt,
+})
+export const clearUserIdentity = action('CLEAR_FETCH_USER')
+export const setUserLoggedOut = action('USER_LOGGED_OUT')
+
+function logIdentityAttempt(attempt: 'first' | 'repeat', error?: unknown) {
+  const { log } = bugReporter
+  if (attempt === 'repeat') {
+    if (!error) log.info('getUserIdentity: Retry succeeded - User identity fetched')
+    else
+      log.error(
+        `getUserIdentity: 401 ERROR on retry - User authentication failed. User may need to re-login. Error: ${errorText(error)}`,
+      )
+  } else if (!error) {
+    log.info('getUserIdentity: Successfully fetched user identity')
+  } else if (failureStatus(error) === 401) {
+    log.error(
+      'getUserIdentity: 401 UNAUTHORIZED on first attempt - Session may have expired. Retrying once...',
+    )
+  } else {
+    log.error(
+      `getUserIdentity: Failed to fetch user identity - Status: ${failureStatus(error)}. Error: ${errorText(failureMessage(error) ?? error)}`,
+    )
+  }
+}
+
+/**
+ * Saves changes of the profile. A screen that already shows them hands the profile from before over as
+ * `earlier`: when the service refuses the changes, it is put back.
+ */
+export const updateUser = request({
+  send: ({
+    userName,
+    requestData,
+  }: {
+    userName: string
+    requestData: Partial<UserProfile>
+    earlier?: Partial<UserProfile>
+  }) => post(address('/users/{userName}', { userName }), requestData),
+  into: slices.updateUser,
+  result: ({ status }) => status,
+  banner: true,
+  failed: ({ dispatch, args: [{ earlier }] }) => {
+    if (earlier) dispatch(updateUserProfile(earlier))
+    return undefined
+  },
+})
+
+// Lists for the settings
+
+export const getCurrency = request({ send: () => get('/settings/currencies'), into: slices.getCurrency })
+export const getCountry = request({ send: () => get('/settings/countries'), into: slices.getCountry })
+export const getRegionList = request({
+  send: ({ countryCode }: { countryCode: string }) =>
+    get(address('/settings/countries/{countryCode}/regions', { countryCode })),
+  into: slices.getRegion,
+})
+
+export const getUserShippingPolicy = request({
+  send: ({ sellerId }: { sellerId: number }) =>
+    get(address('/marketplace/shipping/policies', { seller_id: sellerId })),
+  into: slices.getUserShippingPolicy,
+})
+
+export const getSellerPolicy = request({
+  send: (sellerId: number | string) =>
+    get(address('/marketplace/shipping/policies', { seller_id: sellerId })),
+  into: slices.getSellerPolicy,
+  result: ({ data }) => data,
+})
+
+// The buyer's address
+
+export const getBuyerAddress = request({
+  send: ({ userName }: { userName: string }) =>
+    get(address('/users/{userName}/settings/buyer/address', { userName })),
+  into: slices.buyerAddress,
+  after: ({ dispatch, body }) => {
+    const countryCode = findCountryByName(body.country)?.code
+    if (countryCode) void dispatch(getRegionList({ countryCode }))
+  },
+  banner: true,
+})
+export const clearBuyerAddressData = action('CLEAR_BUYER_ADDRESS')
+
+type Navigation = { goBack(): void }
+
+const ADDRESS_FIELDS = [
+  'name',
+  'address1',
+  'address2',
+  'city',
+  'country',
+  'state',
+  'postal_code',
+  'phone',
+  'paypal_email',
+  'buyer_policy',
+] as const
+
+const saveAddress = request({
+  send: (userName: string, body: object, _changed: string[], _navigation?: Navigation) =>
+    put(address('/users/{userName}/settings/buyer/address', { userName }), body),
+  into: slices.shippingInformation,
+  after: ({ dispatch, args: [userName, , changed, navigation] }) => {
+    void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
+    banner.show({ message: 'Shipping details saved!', type: 'success', duration: 2000 })
+    void dispatch(getBuyerAddress({ userName }))
+    navigation?.goBack()
+  },
+  banner: true,
+})
+
+/** Saves the whole address. With a navigation, a success leads back to the screen before. */
+export const updateShippingAddress =
+  (
+    { userName, ...change }: Partial<BuyerAddress> & { userName: string },
+    navigation?: Navigation,
+  ): Thunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const held = getState().buyerAddress.buyerAddressData
+    const body = {
+      ...recordOf(ADDRESS_FIELDS, (field) => change[field]),
+      phone: phoneToSend(change.phone, held?.phone),
+    }
+    const changed = ADDRESS_FIELDS.filter(
+      (field) => body[field] !== undefined && body[field] !== held?.[field],
+    )
+    return dispatch(saveAddress(userName, body, changed, navigation))
+  }
+export const clearShippingAddress = action('CLEAR_UPDATE_SHIPPING_DETAILS')
+
+/**
+ * The service knows phones as numbers, with 0 for none. A loaded one goes back as it came; a typed one goes as
+ * a number where that keeps each digit, and as text otherwise ("0401234").
+ */
+export function phoneToSend(phone: BuyerAddress['phone'] | undefined, loaded?: BuyerAddress['phone']) {
+  if (loaded !== undefined && String(phone) === String(loaded)) return loaded
+  if (typeof phone !== 'string') return phone
+  const digits = phone.replace(/\D/g, '')
+  return String(Number(digits)) === digits || digits === '' ? Number(digits) : digits
+}

@@ -1,0 +1,143 @@
+import { address } from '@/core/address'
+import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
+import type { Listing, ModifiedCartRelease } from '../records'
+import { get, post, remove, request, showFailure } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+import { fetchNewPurchasesParams, getUserPurchases } from './purchases'
+import { marketPlace } from './steps'
+
+// Listings
+
+export const getSearchItemForSale = request({
+  send: ({
+    requestIdParams,
+    id,
+    ...query
+  }: {
+    /** The query key that names what the id is of: "release_id", "master_id" ... */
+    requestIdParams: string
+    id: number | string
+    sort: string
+    order: string
+    per_page: number
+    facet_limit: number
+  }) => get(address('/marketplace/search', { [requestIdParams]: id, ...query })),
+  into: slices.searchItemForSale,
+  result: ({ data }) => data,
+})
+
+/** Fails with the error of the last attempt, so that the page can tell a listing that is gone. */
+export async function getSearchSaleItemListing({ id }: { id: number | string }): Promise<Listing> {
+  const path = address('/marketplace/listings/{id}', { id })
+  const { data } = await getAPIRequest<Listing>(path).catch((error: unknown) => {
+    if (failureStatus(error) !== 401) throw error
+    return getAPIRequest<Listing>(path)
+  })
+  return data
+}
+
+export const getMarketPlace = request({
+  send: ({ id }: { id: number | string }) => get(address('/marketplace/listings/{id}', { id })),
+  into: marketPlace,
+})
+
+/** Listings that match the user's wantlist. */
+export const getItemsIWant = request({
+  send: ({ page, per_page, nextPage }: { page?: number; per_page?: number; nextPage?: string }) =>
+    get(nextPage || address('/marketplace/mywants', { page, per_page, sort: 'posted', order: 'desc' })),
+  into: slices.itemIWant,
+})
+export const clearItemsIWant = action('CLEAR_ITEMS_I_WANT')
+
+// Cart
+
+export const getCartItems = request({
+  send: ({ per_page, page, nextPage }: { per_page?: number; page?: number; nextPage?: string }) =>
+    get(nextPage || address('/cart/pages', { per_page, page })),
+  into: slices.getCartItem,
+  banner: true,
+})
+export const clearCartItem = action('CLEAR_DATA')
+export const updateCartItemCount = action<number | undefined>('UPDATE_CART_ITEM_COUNT')
+export const getUpdatedDeleteItemList = action<{ itemId: number; remainingItems?: number }>(
+  'GET_DELETE_CART_ITEMS_LIST',
+)
+
+const isSuspended = (error: unknown) =>
+  failureStatus(error) === 422 && failureMessage(error)?.includes('suspended from Marketplace') === true
+
+export const addToCartMusicItem = request({
+  send: ({ id }: { id: number }) => post('/cart/item', { item_id: id }),
+  into: slices.addToCart,
+  expects: 201,
+  result: (): 'success' | 'accountSuspended' => 'success',
+  banner: ({ error }) => !isSuspended(error),
+  failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
+})
+
+export const deleteCartItems = request({
+  send: ({ itemId }: { itemId: number }) => remove(address('/cart/item/{itemId}', { itemId })),
+  into: slices.deleteCartItem,
+  expects: 'any success',
+  after: ({ dispatch }) => {
+    dispatch(clearCartItem())
+    void dispatch(getCartItems({ per_page: 5, page: 1 }))
+  },
+  result: ({ status }) => status,
+  banner: true,
+})
+
+/** What has left the cart since it is no longer for sale. */
+export const getModifiedCartItem = () =>
+  getAPIRequest<{ releases: ModifiedCartRelease[] }>(
+    address('/marketplace/modified-cart', { per_page: 100, page: 1 }),
+  )
+
+/** Takes that list as read. Nobody waits for it: at worst it shows once more. */
+export function deleteModifiedCartItem() {
+  deleteAPIRequest('/marketplace/modified-cart').catch((error: unknown) => {
+    if (failureStatus(error) === 401) showFailure(error)
+  })
+}
+
+// Checkout
+
+export const getSellerAddress = request({
+  send: ({ sellerUserName }: { sellerUserName: string }) =>
+    get(address('/cart/seller/{sellerUserName}', { sellerUserName })),
+  into: slices.sellerAddress,
+  banner: true,
+})
+
+export const clearOrderData = action('PURCHASE_CLEAR')
+
+export const placeOrderPurchase = request({
+  send: ({
+    seller_uid,
+    shipping_method,
+    payment_method,
+    instructions,
+  }: {
+    seller_uid: number | string
+    shipping_method: number | string
+    payment_method: unknown
+    instructions?: string
+  }) =>
+    post('/purchases', {
+      seller_uid: Number(seller_uid),
+      shipping_method: Number(shipping_method),
+      payment_method,
+      instructions: instructions || '',
+    }),
+  // The banner tells of a failure; the slice's own error would open a dialog beside it.
+  into: { ...slices.placeYourOrder, error: () => clearOrderData() },
+  alone: true,
+  expects: 201,
+  after: ({ dispatch }) => {
+    dispatch(clearCartItem())
+    void dispatch(getCartItems({ per_page: 5, page: 1 }))
+    void dispatch(getUserPurchases(fetchNewPurchasesParams))
+  },
+  banner: true,
+})

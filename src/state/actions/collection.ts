@@ -1,0 +1,113 @@
+import { address } from '@/core/address'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { storedIdentity } from '@/core/storedIdentity'
+import { get, post, put, remove, request } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+
+type ListOptions = {
+  userName?: string
+  page?: number
+  per_page?: number
+  sort?: string
+  sort_order?: string
+  nextPage?: string
+}
+
+// Wantlist
+
+export const getUserWantList = request({
+  send: ({ nextPage, userName = '', page, per_page, sort, sort_order }: ListOptions) =>
+    get(nextPage || address('/users/{userName}/wants', { userName, page, per_page, sort, sort_order })),
+  into: slices.userWantListReducer,
+  result: ({ data }) => data,
+})
+export const clearUserWantList = action('CLEAR_USER_WANTLIST')
+export const updateWantlist = action<{ releaseID: number }>('GET_UPDATED_WANTLIST')
+
+export const addToWantlist = request({
+  send: ({ userName, albumID }: { userName: string; albumID: number }) =>
+    put(address('/users/{userName}/wants/{albumID}', { userName, albumID })),
+  into: slices.addToWantlist,
+  expects: 201,
+  after: ({ dispatch, args: [{ userName, albumID }] }) => {
+    void logEvent(AnalyticsGeneralEventKey.ADD_TO_WANTLIST, { item_id: albumID })
+    const name = storedIdentity()?.username ?? userName
+    const newest = { page: 1, per_page: 10, sort: 'added', sort_order: 'desc' }
+    void dispatch(getUserWantList({ userName: name, ...newest }))
+  },
+  result: ({ status }) => status,
+  banner: true,
+  repeats: false,
+})
+
+export const removeWantlist = request({
+  send: ({ userName, releaseID }: { userName: string; releaseID: number }) =>
+    remove(address('/users/{userName}/wants/{releaseID}', { userName, releaseID })),
+  into: slices.removeWantlist,
+  expects: 'any success',
+  after: ({ dispatch, args: [{ releaseID }] }) => {
+    void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_WANTLIST, { item_id: releaseID })
+    dispatch(updateWantlist({ releaseID }))
+  },
+  result: ({ status }) => status,
+  banner: true,
+})
+
+// Collection
+
+export const getUserCollection = request({
+  send: ({ nextPage, userName = '', id = 0, ...query }: ListOptions & { id?: number }) =>
+    get(
+      nextPage || address('/users/{userName}/collection/folders/{id}/releases', { userName, id, ...query }),
+    ),
+  into: slices.userCollectionReducer,
+  result: ({ data }) => data,
+})
+export const clearUserCollection = action('CLEAR_USER_COLLECTION')
+export const updateCollection = action<{ instanceID?: number }>('GET_UPDATED_COLLECTION')
+
+/** Adds a copy to a folder, to the first one when none is given. */
+export const addToCollection = request({
+  send: ({ userName, folderID, albumID }: { userName: string; folderID?: number; albumID: number }) =>
+    post(
+      address('/users/{userName}/collection/folders/{folderID}/releases/{albumID}', {
+        userName,
+        folderID: folderID || 1,
+        albumID,
+      }),
+    ),
+  into: slices.addToCollection,
+  expects: 201,
+  result: (reply) => reply,
+  banner: true,
+  repeats: false,
+})
+
+export const removeCollection = request({
+  send: ({ userName, albumID }: { userName: string; albumID: number; instanceID?: number }) =>
+    remove(address('/users/{userName}/collection/folders/1/releases/{albumID}', { userName, albumID })),
+  into: slices.removeCollection,
+  expects: 'any success',
+  after: ({ dispatch, args: [copy] }) => dispatch(updateCollection(copy)),
+  banner: true,
+})
+
+export const getCollectionMedianData = request({
+  send: ({ userName }: { userName: string }) =>
+    get(address('/users/{userName}/collection/value', { userName })),
+  into: slices.userCollectionMedian,
+  result: ({ data }) => data,
+})
+
+export const getCollectionFolderListData = request({
+  send: ({ userName }: { userName: string }) =>
+    get(address('/users/{userName}/collection/folders', { userName })),
+  into: slices.userCollectionFolderList,
+  result: ({ data }) => data,
+})
+
+// How far the downloads of the local mirror are, in per cent.
+export const updateCollectionPerformance = action<number>('UPDATE_COLLECTION_PERFORMANCE')
+export const updateWantlistPerformance = action<number>('UPDATE_WANTLIST_PERFORMANCE')

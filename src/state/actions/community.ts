@@ -1,0 +1,128 @@
+import { ROUTES } from '@/constants/routes'
+import { address } from '@/core/address'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { get, post, remove, request, type Thunk } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+
+// Friends
+
+type FriendChange = { userName: string; friendName: string }
+
+export const getUserFriend = request({
+  send: ({
+    nextPage,
+    userName = '',
+    page,
+    per_page,
+  }: {
+    userName?: string
+    page?: number
+    per_page?: number
+    nextPage?: string
+  }) => get(nextPage || address('/users/{userName}/friends', { userName, page, per_page })),
+  into: slices.userFriendReducer,
+})
+export const clearUserFriends = action('CLEAR_USER_FRIENDS')
+export const getUpdatedFriend = action<{ friendName: string }>('GET_UPDATED_FRIENDS')
+
+export const addFriend = request({
+  send: ({ userName, friendName }: FriendChange) =>
+    post(address('/users/{userName}/friends', { userName }), { username: friendName }),
+  into: slices.addFriend,
+  expects: 201,
+  after: ({ dispatch, args: [{ userName }] }) => {
+    void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_ADD)
+    void dispatch(getUserFriend({ userName, page: 1, per_page: 10 }))
+  },
+  result: ({ status }) => status,
+  banner: true,
+})
+export const clearUserFriendStatus = action('CLEAR_USER_FRIEND_STATUS')
+
+export const removeFriend = request({
+  send: ({ userName, friendName }: FriendChange) =>
+    remove(address('/users/{userName}/friends', { userName }), { username: friendName }),
+  into: slices.removeFriend,
+  expects: 'any success',
+  after: ({ dispatch, args: [{ friendName }] }) => {
+    void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_REMOVE)
+    dispatch(getUpdatedFriend({ friendName }))
+  },
+  result: ({ status }) => status,
+  banner: true,
+  repeats: false,
+})
+
+export const getActivity = request({
+  send: ({ userName }: { userName: string }) =>
+    get(address('/users/{userName}/friends/activity', { userName })),
+  into: slices.activityList,
+  result: ({ data }) => data,
+})
+
+// Public profile
+
+type ProfileStatus = 'Success' | 'Error'
+type Navigation = { navigate(route: string, parameters: { userName: string }): void }
+
+const getPublicProfile = request({
+  send: (userName: string) => get(address('/users/{userName}', { userName })),
+  into: slices.getPublicProfile,
+  result: (): ProfileStatus => 'Success',
+  failed: (): ProfileStatus => 'Error',
+})
+
+/** Loads another user's profile and, with a navigation, opens its page. */
+export const getUserPublicProfiles =
+  (
+    userName: string,
+    navigation?: Navigation,
+    onStatus?: (status: ProfileStatus) => void,
+  ): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const status = await dispatch(getPublicProfile(userName))
+    if (status) onStatus?.(status)
+    if (status === 'Success') navigation?.navigate(ROUTES.PUBLIC_PROFILE, { userName })
+  }
+export const clearPublicProfile = action('CLEAR_PUBLIC_PROFILE')
+
+// What a user has listed
+
+export const getUserLists = request({
+  send: ({
+    nextPage,
+    username = '',
+    page,
+    per_page,
+  }: {
+    username?: string
+    page?: number
+    per_page?: number
+    nextPage?: string
+  }) => get(nextPage || address('/users/{username}/lists', { username, page, per_page })),
+  into: slices.getUserLists,
+  result: ({ data }) => data,
+})
+export const clearUserLists = action('CLEAR_USER_LIST')
+
+export const userContributions = request({
+  send: ({ username }: { username: string }) => get(address('/users/{username}/contributions', { username })),
+  into: slices.userContributions,
+  repeats: false,
+})
+export const userContributionsClear = action('USER_CONTRIBUTION_CLEAR')
+
+export const userItemForSale = request({
+  send: ({ username }: { username: string }) => get(address('/users/{username}/inventory', { username })),
+  into: slices.userItemForSale,
+  repeats: false,
+})
+
+export const userLits = request({
+  send: ({ username }: { username: string }) => get(address('/users/{username}/lists', { username })),
+  into: slices.userList,
+  repeats: false,
+})
+export const clearUserLits = action('CLEAR_LISTS')

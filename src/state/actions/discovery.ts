@@ -1,0 +1,25 @@
+import { address } from '@/core/address'
+import { get, request } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+
+type ListOptions = { sort?: string; per_page?: number; type?: string; nextPage?: string }
+
+export const getTrendingReleases = request({
+  send: ({ sort, per_page, nextPage }: ListOptions) =>
+    get(nextPage || address('/database/search', { sort, per_page })),
+  into: slices.trendingRelease,
+})
+export const trendingReleaseClear = action('TRENDING_RELEASES_CLEAR')
+
+export const getMostCollected = request({
+  send: ({ sort, per_page, type, nextPage }: ListOptions) =>
+    get(nextPage || address('/database/search', { sort, per_page, type })),
+  into: slices.mostCollected,
+})
+
+export const getMostWanted = request({
+  send: ({ sort, per_page, type, nextPage }: ListOptions) =>
+    get(nextPage || address('/database/search', { sort, per_page, type })),
+  into: slices.mostWanted,
+})

@@ -1,0 +1,67 @@
+import { address } from '@/core/address'
+import type { FeedbackCount, FeedbackRating, Identifier } from '../records'
+import { get, post, request } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+import { clearUserOrderDetail, getUserOrderDetail, postFeedbackDetailsSuccess } from './orders'
+
+/** A sale: the buyer knows it as a purchase, the seller as an order. */
+type Sale = { type: 'purchases' | 'marketplace/orders'; id: Identifier }
+
+const feedbackPath = ({ type, id }: Sale) => address(`/${type}/{id}/feedback`, { id })
+
+/** Feedback that a user has received as buyer or seller. */
+export const getFeedback = request({
+  send: (
+    {
+      nextPage,
+      username = '',
+      type = 'Buyer',
+      page,
+      per_page,
+      filter,
+    }: {
+      username?: string
+      type?: 'Buyer' | 'Seller'
+      page?: number
+      per_page?: number
+      filter?: FeedbackRating | ''
+      nextPage?: string
+    },
+    _onCount?: (count: FeedbackCount) => void,
+  ) =>
+    get(
+      nextPage ||
+        address('/users/{username}/feedback/{kind}', {
+          username,
+          kind: type.toLowerCase(),
+          page,
+          per_page,
+          rating: filter || undefined,
+        }),
+    ),
+  into: slices.getFeedback,
+  after: ({ body, args: [, onCount] }) => {
+    if (body.count) onCount?.(body.count)
+  },
+})
+export const clearFeedback = action('CLEAR_FEEDBACK')
+
+export const getFeedbackDetails = request({
+  send: (sale: Sale) => get(feedbackPath(sale)),
+  into: slices.getFeedbackDetails,
+})
+
+export const addFeedback = request({
+  send: (sale: Sale, body: { rating: FeedbackRating; comment: string }, _onDone: () => void) =>
+    post(feedbackPath(sale), body),
+  expects: 'any success',
+  after: ({ dispatch, args: [sale, , onDone] }) => {
+    onDone()
+    dispatch(postFeedbackDetailsSuccess())
+    void dispatch(getFeedbackDetails(sale))
+    dispatch(clearUserOrderDetail())
+    void dispatch(getUserOrderDetail({ orderId: sale.id }))
+  },
+  banner: 'Failed to submit review.',
+})

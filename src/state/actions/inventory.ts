@@ -1,0 +1,84 @@
+import { address } from '@/core/address'
+import { get, post, remove, request } from '../request'
+import { action } from '../slice'
+import { ownListing } from '../slices/selling'
+import { slices } from '../slices/slices'
+
+type InventoryOptions = {
+  seller?: string
+  page?: number
+  query?: string
+  per_page?: number
+  sort_order?: string
+  sort?: string
+  status?: string
+  nextPage?: string
+}
+
+const inventoryPath = (searchKey: 'q' | 'query', options: InventoryOptions) =>
+  address('/users/{seller}/inventory', {
+    seller: options.seller ?? '',
+    page: options.page || 1,
+    [searchKey]: options.query ?? '',
+    per_page: options.per_page || 20,
+    sort_order: options.sort_order || 'asc',
+    sort: options.sort || 'listed',
+    status: options.status || 'For Sale',
+  })
+
+export const getInventory = request({
+  send: (options: InventoryOptions) => get(options.nextPage || inventoryPath('query', options)),
+  into: slices.sellerInventory,
+})
+export const clearInventory = action('CLEAR_INVENTORY')
+
+export const getSelfInventory = request({
+  send: (options: InventoryOptions) => get(options.nextPage || inventoryPath('q', options)),
+  into: slices.selfInventory,
+  quietly: ([{ nextPage }]) => Boolean(nextPage),
+})
+export const clearSelfInventory = action('CLEAR_SELF_INVENTORY')
+
+export const getInventoryDetails = request({
+  send: ({ item_id }: { item_id: number }) => get(address('/marketplace/listings/{item_id}', { item_id })),
+  into: ownListing.load,
+})
+
+export const deleteInventoryDetails = request({
+  send: ({ item_id }: { item_id: number }) => remove(address('/marketplace/listings/{item_id}', { item_id })),
+  into: ownListing.remove,
+  expects: 204,
+  payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
+  after: ({ dispatch }) => dispatch(clearInventory()),
+})
+
+type ListingChange = {
+  item_id: number
+  status?: string
+  condition?: string
+  sleeve_condition?: string
+  price?: number
+  location?: string
+  comments?: string
+  external_id?: string
+  allow_offers?: boolean
+  /** Grams, or "auto" for the service's own estimate. */
+  weight?: number | string
+}
+
+/** Sends what is given, empty texts too, so that a seller can remove notes; a price and a weight only when filled. */
+export const editInventoryDetails = request({
+  send: ({ item_id, price, weight, ...changes }: ListingChange) =>
+    post(address('/marketplace/listings/{item_id}', { item_id }), {
+      ...changes,
+      price: price || undefined,
+      weight: weight || undefined,
+    }),
+  into: ownListing.edit,
+  expects: 204,
+  payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
+  after: ({ dispatch }) => dispatch(clearInventory()),
+})
+
+export const resetEditInventoryDetails = action('RESET_INVENTORY_DETAILS')
+export const resetInventoryDetails = resetEditInventoryDetails

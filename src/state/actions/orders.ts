@@ -1,0 +1,77 @@
+import { address } from '@/core/address'
+import type { Identifier } from '../records'
+import { get, post, request, type Dispatch } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+import { buyerMessage } from './steps'
+
+export const getOrders = request({
+  send: ({ page, per_page, nextPage }: { page?: number; per_page?: number; nextPage?: string }) =>
+    get(nextPage || address('/marketplace/orders', { page, per_page })),
+  into: slices.getOrders,
+})
+export const clearOrders = action('CLEAR_ORDERS')
+
+export const getUserOrderDetail = request({
+  send: ({ orderId }: { orderId: Identifier }) => get(address('/marketplace/orders/{orderId}', { orderId })),
+  into: slices.userOrderDetail,
+})
+export const clearUserOrderDetail = action('CLEAR_USER_ORDER_DETAIL')
+
+export const getUserOrderDetailTimeLine = request({
+  send: ({ orderId }: { orderId: Identifier }) =>
+    get(address('/marketplace/orders/{orderId}/messages', { orderId })),
+  into: slices.userOrderTimeLine,
+})
+
+export const getUserOrderRefund = request({
+  send: ({ id }: { id: Identifier; type?: string }) =>
+    get(address('/marketplace/orders/{id}/refund', { id })),
+  into: slices.userOrderRefund,
+})
+
+/** After a change the order comes anew from the service. */
+function reload(dispatch: Dispatch, orderId: Identifier) {
+  dispatch(clearUserOrderDetail())
+  void dispatch(getUserOrderDetail({ orderId }))
+  void dispatch(getUserOrderDetailTimeLine({ orderId }))
+}
+
+export const postShippingSuccess = action('POST_SHIPPING_SUCCESS')
+export const postOrderStatusSuccess = action('POST_ORDER_STATUS_SUCCESS')
+export const postFeedbackDetailsSuccess = action('POST_FEEDBACK_DETAILS_SUCCESS')
+
+export const addShipping = request({
+  send: ({ id }: { id: Identifier }, body: { shipping: string }, _onDone: () => void) =>
+    post(address('/marketplace/orders/{id}', { id }), body),
+  expects: 'any success',
+  after: ({ dispatch, args: [{ id }, , onDone] }) => {
+    onDone()
+    dispatch(postShippingSuccess())
+    reload(dispatch, id)
+  },
+  banner: 'Failed to set shipping.',
+})
+
+export const setOrderStatus = request({
+  send: ({ id }: { id: Identifier }, body: { status: string }, _onDone: () => void) =>
+    post(address('/marketplace/orders/{id}', { id }), body),
+  expects: 'any success',
+  after: ({ dispatch, args: [{ id }, , onDone] }) => {
+    onDone()
+    dispatch(postOrderStatusSuccess())
+    reload(dispatch, id)
+  },
+  banner: 'Failed to set order status.',
+})
+
+/** The seller's message to the buyer. */
+export const buyerMessageCreate = request({
+  send: ({ order_id, message }: { order_id: Identifier; message: string }) =>
+    post(address('/marketplace/orders/{order_id}/messages', { order_id }), { order_id, message }),
+  into: buyerMessage,
+  expects: 201,
+  result: ({ status }) => status,
+  banner: true,
+})
+export const buyerMessageClear = action('BUYER_MESSAGE_CLEAR')

@@ -1,0 +1,78 @@
+import { address } from '@/core/address'
+import type { Identifier } from '../records'
+import { get, post, request } from '../request'
+import { action } from '../slice'
+import { slices } from '../slices/slices'
+
+type PurchaseQuery = {
+  page?: number
+  per_page?: number
+  archived?: boolean
+  status?: string
+  sort?: string
+  sort_order?: string
+  nextPage?: string
+}
+
+/** The purchases from the newest on. */
+export const fetchNewPurchasesParams = {
+  archived: false,
+  page: 1,
+  per_page: 25,
+  status: 'All',
+  sort: 'created',
+  sort_order: 'desc',
+}
+
+const purchasesPath = ({ page, per_page, archived, status, sort, sort_order }: PurchaseQuery) =>
+  address('/purchases', {
+    page,
+    per_page,
+    archived,
+    status: status || 'All',
+    sort: sort || 'last_activity',
+    sort_order: sort_order || 'asc',
+  })
+
+export const getUserPurchases = request({
+  send: ({ nextPage, refresh, archived = false, ...query }: PurchaseQuery & { refresh?: boolean }) =>
+    get((!refresh && nextPage) || purchasesPath({ ...query, archived })),
+  into: slices.userPurchase,
+  result: ({ data }) => data,
+})
+export const clearUserPurchases = action('CLEAR_USER_PURCHASE')
+
+export const filteredUserPurchase = request({
+  send: ({ nextPage, archived, ...query }: PurchaseQuery, _onEnd?: () => void) =>
+    get(nextPage || purchasesPath({ ...query, archived: archived || undefined })),
+  into: slices.userFilteredPurchase,
+  after: ({ args: [, onEnd] }) => onEnd?.(),
+  failed: ({ args: [, onEnd] }) => onEnd?.(),
+})
+export const clearFilteredUserPurchases = action('CLEAR_USER_FILTERED_PURCHASE')
+
+export const getUserPurchaseDetail = request({
+  send: ({ purchaseId }: { purchaseId: Identifier }) =>
+    get(address('/purchases/{purchaseId}', { purchaseId })),
+  into: slices.userPurchaseDetail,
+})
+export const clearUserPurchaseDetail = action('CLEAR_USER_PURCHASE_DETAIL')
+
+export const getUserPurchaseDetailTimeLine = request({
+  send: ({ purchaseId }: { purchaseId: Identifier }) =>
+    get(address('/purchases/{purchaseId}/timeline', { purchaseId })),
+  into: slices.userPurchaseTimeLine,
+})
+
+/** The buyer's message to the seller. */
+export const sellerMessageCreate = request({
+  send: ({ order_id, message }: { order_id: Identifier; message: string }) =>
+    post(address('/purchases/{order_id}/timeline', { order_id }), { order_id, message }),
+  into: slices.sellerMessage,
+  expects: 201,
+  result: ({ status }) => status,
+  banner: true,
+})
+export const sellerMessageClear = action('SELLER_MESSAGE_CLEAR')
+
+export const postSellerNotRespondingReportSuccess = action('SELLER_NOT_RESPONDING_REPORT_SUCCESS')

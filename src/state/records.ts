@@ -1,0 +1,567 @@
+// The records of the REST service, with the members that the app reads.
+
+export type Pagination = {
+  /** Number of this page, from 1. */
+  page: number
+  pages: number
+  /** Number of all entries, over all pages. */
+  items: number
+  urls: { next?: string; last?: string }
+}
+
+/** The reply to a list request: one page of entries under a name of its own. */
+export type Page<Member extends string, Entry> = { [Key in Member]: Entry[] } & {
+  pagination: Pagination
+  /** Lists that can be filtered tell by what. */
+  filter_facets?: Facet[]
+  /** Lists of feedback tell how much there is of each kind. */
+  count?: FeedbackCount
+}
+
+export type Price = {
+  value: number
+  formatted: string
+  /** The currency's code stands under one of these two names. */
+  curr_abbr?: string
+  currency?: string
+  /** The same in the user's currency, where the service has converted it. */
+  converted?: { value: number; formatted: string; curr_abbr: string }
+}
+
+export type Tax = { display_name: string; price: Price }
+
+export type Image = {
+  uri: string
+  type?: 'primary' | 'secondary'
+  uri150?: string
+  width?: number
+  height?: number
+}
+
+export type Facet = {
+  id: string
+  title: string
+  values: { title: string; value: string; count: number; selected?: boolean }[]
+}
+
+// Catalogue
+
+export type ArtistCredit = { id: number; name: string; resource_url: string; anv?: string; join?: string }
+
+export type Format = { name: string; qty?: string; text?: string; descriptions?: string[] }
+
+export type Video = { uri: string; title: string; description?: string; duration: number }
+
+/** A row of the database search and of a label's or artist's releases. */
+export type SearchResult = {
+  id: number
+  type?: 'release' | 'master' | 'artist' | 'label'
+  title: string
+  resource_url: string
+  thumb: string
+  cover_image?: string
+  year?: number | string
+  country?: string
+  artist?: string
+  label?: string | string[]
+  catno?: string
+  format?: string | string[]
+  formats?: Format[]
+  stats?: { user?: { in_wantlist: number; in_collection: number } }
+}
+
+export type Release = {
+  id: number
+  title: string
+  resource_url: string
+  uri?: string
+  year?: number
+  country?: string
+  artists_sort?: string
+  artists?: ArtistCredit[]
+  labels?: { id: number; name: string; catno?: string; resource_url?: string }[]
+  formats?: Format[]
+  images?: Image[]
+  videos?: Video[]
+  genres?: string[]
+  styles?: string[]
+  master_id?: number
+  master_url?: string
+}
+
+export type Master = Release & { main_release: number; main_release_url: string; versions_url?: string }
+
+/** How many copies and wants the signed-in user has of a master or an artist. */
+export type UserCount = { in_collection?: number; in_wantlist?: number }
+
+/** The release or master whose videos or previews play. */
+export type PlayingRecord = Partial<Release> & { type?: 'release' | 'master' }
+
+export type Version = {
+  id: number
+  title: string
+  resource_url: string
+  thumb: string
+  format: string
+  major_formats?: string[]
+  label: string
+  catno: string
+  country: string
+  released: string
+  stats?: { user?: { in_wantlist: number; in_collection: number } }
+}
+
+// Marketplace
+
+export type UserStats = { rating: number | string; total: number; stars?: number }
+
+export type SellerSummary = {
+  id?: number
+  uid?: number
+  username: string
+  avatar_url?: string
+  stats?: UserStats
+  ships_from?: string
+  min_order_total?: number | string
+  /** The seller's terms as plain text and as HTML. */
+  shipping?: string
+  shipping_html?: string
+  free_shipping_status?: {
+    free_shipping_description?: string
+    formatted_free_shipping_min_order_val?: string
+  }
+}
+
+export type ListedRelease = {
+  id: number
+  title: string
+  artist: string
+  format: string
+  year?: number | string
+  label?: string
+  catalog_number?: string
+  thumbnail?: string
+  images?: Image[]
+  resource_url: string
+  description?: string
+}
+
+export type ListingStatus =
+  'For Sale' | 'Sold' | 'Pending' | 'Draft' | 'Expired' | 'Violation' | 'Suspended' | 'Deleted'
+
+export type Listing = {
+  id: number
+  status: ListingStatus
+  uri: string
+  posted: string
+  price: Price
+  original_price?: Price
+  shipping_price?: Price
+  original_shipping_price?: Price
+  condition: string
+  sleeve_condition: string
+  comments?: string
+  ships_from: string
+  allow_offers: boolean
+  offer_submitted?: boolean
+  in_cart?: boolean
+  shipping_is_blocked?: boolean
+  audio?: boolean
+  quantity?: number
+  weight?: number
+  estimated_weight?: number
+  /** For the seller's eyes only. */
+  external_id?: string
+  location?: string
+  seller: SellerSummary
+  release: ListedRelease
+}
+
+/** What a seller fills in to put a copy up for sale. */
+export type NewListing = {
+  condition: string
+  sleeve_condition: string
+  /** As typed. */
+  price: string
+  comments?: string
+  external_id?: string
+  location?: string
+  /** Grams, or "auto" for the service's own estimate. */
+  weight: number | 'auto'
+  format_quantity: 'auto'
+  allow_offers: boolean
+}
+
+/** A row of the marketplace search. */
+export type MarketplaceItem = {
+  id: number
+  item_id: number
+  release_id?: number
+  release?: ListedRelease & { country?: string; catno?: string }
+  thumbnail?: string
+  title_sort?: string
+  artist_sort?: string
+  m_format?: string[]
+  year?: number | string
+  label_real?: string
+  catno_real?: string
+  condition: string
+  sleeve_condition: string
+  item_price: Price
+  shipping_price?: Price
+  total_price?: Price
+  allow_offers?: boolean
+  ships_from: string
+  comments?: string
+  num_wants_from_seller?: number
+  seller: SellerSummary
+}
+
+export type CartItem = {
+  item_id: number
+  release: ListedRelease
+  media_condition: string
+  sleeve_condition: string
+  price: Price
+}
+
+export type CartShippingMethod = { price: Price; tax?: Tax[] }
+
+/** What the cart holds from one seller. */
+export type CartOrder = {
+  seller: SellerSummary
+  cart_items: CartItem[]
+  subtotal: Price
+  shipping_methods: CartShippingMethod[]
+}
+
+/** A release whose listing has left the cart, since it is no longer for sale. */
+export type ModifiedCartRelease = {
+  id: number
+  title: string
+  artists: string
+  labels: string
+  catalog_number: string
+  year?: number | string
+  thumbnail?: string
+  resource_url: string
+  formats?: { descriptions?: string[] | string }[]
+}
+
+/** What checkout needs to know of a seller. */
+export type SellerCheckout = {
+  seller: { uid: number; username: string }
+  shipping_methods: { method_id: number; method_name: string; delivery_estimate?: string; price: Price }[]
+  payment_methods: string[]
+}
+
+export type ShippingPolicy = {
+  countries: string[]
+  methods: {
+    name: string
+    delivery_estimation_description?: string
+    constraint_description?: string
+    ranges: { max: number; description: string }[]
+  }[]
+}
+
+export type ShippingPolicies = { policies: ShippingPolicy[] }
+
+export type OfferStatus = 'Pending' | 'Accepted' | 'Declined' | 'Expired'
+
+export type Offer = {
+  id: number
+  status: OfferStatus
+  ts: string
+  expiration?: string
+  price: Price
+  comments?: string
+  shipping_address?: string
+  buyer?: SellerSummary
+  seller?: SellerSummary
+  item: { id: number; price: Price; ships_from: string; release: ListedRelease }
+}
+
+// Purchases and orders
+
+export type Identifier = number | string
+
+export type PurchaseItem = {
+  release_id: number
+  description: string
+  thumbnail?: string
+  condition: string
+  sleeve_condition: string
+  price: Price
+  original_price?: Price
+  shipping_price?: Price
+  comments?: string
+  release?: { title: string; format: string; artist: string }
+}
+
+/** Every member but the id can be missing. */
+export type MarketplacePurchase = { id: Identifier } & Partial<{
+  status: string
+  status_id: number
+  created: string
+  last_activity: string
+  uri: string
+  seller: SellerSummary
+  seller_ships_from: string
+  items: PurchaseItem[]
+  price: Price
+  shipping: Price & { method?: string }
+  tax: Tax[]
+  total: Price
+  shipping_address: string
+  additional_instructions: string
+  tracking: { carrier?: string }
+  feedback: { for_seller?: { eligible: boolean } }
+  seller_not_responding: { eligible: boolean; pending: boolean }
+  payment_methods: { paypal_commerce?: unknown; paypal?: { url: string } }
+}>
+
+export type TimelineEntry = {
+  type: string
+  timestamp: string
+  message: string
+  from?: { username: string; avatar_url?: string }
+  actor?: { username: string }
+  status_id?: number
+}
+
+export type PurchaseTimeline = { timeline: TimelineEntry[] }
+
+export type OrderItem = {
+  release: ListedRelease
+  condition_comments?: string
+  media_condition: string
+  sleeve_condition: string
+  price: Price
+  private_comments?: string
+  item_location?: string
+}
+
+export type MarketplaceOrder = { id: string } & Partial<{
+  status: string
+  next_status: string[]
+  uri: string
+  created: string
+  last_activity: string
+  buyer: { username: string }
+  feedback: { for_buyer?: { eligible: boolean } }
+  items: OrderItem[]
+  /** The value is null until the seller has set it. */
+  shipping: Omit<Price, 'value'> & { value: number | null }
+  price_totals: {
+    original_summary: {
+      subtotal: { value: { formatted: string } }
+      shipping: { name?: string }
+      tax?: { name: string; value: { formatted: string } }
+      total: { value: { formatted: string }; seller_fee?: { formatted: string } }
+    }
+  }
+  tax: Tax[]
+  fee: { value: number; currency?: string }
+  shipping_address: string
+  additional_instructions: string
+  tracking: { carrier?: string }
+  total: { value: number; currency: string }
+}>
+
+export type OrderTimeline = { messages: TimelineEntry[] }
+
+export type OrderRefund = { eligible: boolean }
+
+export type FeedbackRating = 'positive' | 'neutral' | 'negative'
+
+export type FeedbackDetails = {
+  for_seller?: { rating?: FeedbackRating; comment?: string }
+  for_buyer?: { rating?: FeedbackRating; comment?: string }
+}
+
+/** Feedback that a user has received; the rating is below, at or above 0. */
+export type Feedback = {
+  rating: number
+  comment: string
+  ts: string
+  user: { username: string; avatar_url?: string }
+}
+
+export type FeedbackCount = { positive: number; neutral: number; negative: number }
+
+export type PayPalPayment = { urls?: { approve?: { href?: string } } }
+
+// Account
+
+export type UserIdentity = { id: number; username: string; resource_url?: string; consumer_name?: string }
+
+type Profile = {
+  id: number
+  username: string
+  name: string
+  avatar_url: string
+  banner_url?: string
+  registered: string
+  profile: string
+  profile_html: string
+  location: string
+  home_page: string
+  resource_url: string
+  num_collection: number
+  num_wantlist: number
+  num_for_sale: number
+  num_lists: number
+  releases_contributed: number
+  public_collection: boolean
+  public_wantlist: boolean
+  buyer_rating: number
+  buyer_rating_stars: number
+  buyer_num_ratings: number
+  seller_rating: number
+  seller_rating_stars: number
+  seller_num_ratings: number
+}
+
+/** The signed-in user's own profile. */
+export type UserProfile = Profile & {
+  email: string
+  /** Code of the currency in which the user sees prices. */
+  curr_abbr: string
+  num_unread: number
+  /** The account is too new to send messages. */
+  invalid_account_age: boolean
+}
+
+export type PublicProfile = Profile & { is_friend: boolean }
+
+export type BuyerAddress = {
+  name: string
+  address1: string
+  address2: string
+  city: string
+  /** The country's name. */
+  country: string
+  /** The region's name. */
+  state: string
+  postal_code: string
+  /** 0 stands for none. */
+  phone: number | string | null
+  paypal_email: string
+  buyer_policy?: boolean
+}
+
+/** The abbreviation is the code, such as "USD". */
+export type Currency = { abbreviation: string; name: string; symbol: string }
+export type Country = { code: string; name: string }
+export type Region = { name: string }
+
+// Wantlist, collection, community
+
+export type BasicInformation = {
+  id: number
+  title: string
+  thumb: string
+  cover_image: string
+  year?: number
+  resource_url: string
+  artists: ArtistCredit[]
+  labels?: { name: string; catno?: string }[]
+  formats?: Format[]
+}
+
+export type Want = {
+  id: number
+  resource_url?: string
+  rating: number
+  notes?: string
+  date_added: string
+  basic_information: BasicInformation
+}
+
+export type CollectionRelease = {
+  id: number
+  instance_id: number
+  folder_id: number
+  rating: number
+  date_added: string
+  basic_information: BasicInformation
+  notes?: readonly CopyNote[]
+}
+
+/** What a copy has in one of the user's own fields. */
+export type CopyNote = { field_id: number; value: string }
+
+/** The user's copies of one release. */
+export type CollectionCopies = Page<'releases', CollectionRelease>
+
+/** A field that the user has defined for the copies of the collection. */
+export type CollectionField = {
+  id: number
+  name: string
+  /** "textarea" takes any text, every other type one of the options. */
+  type: string
+  position: number
+  options?: string[]
+  public?: boolean
+}
+
+/** Ready texts such as "$1,234.56". */
+export type CollectionValue = { minimum?: string; median?: string; maximum?: string }
+
+export type Folder = { id: number; name: string; count: number }
+
+export type Friend = { user: { username: string; avatar_url?: string }; added: string }
+
+export type Activity = {
+  type: string
+  date: string
+  user: { username: string; avatar_url?: string }
+  release: { id: number; title: string; artist: string; thumb: string; resource_url: string }
+}
+
+export type UserList = {
+  id: number
+  name: string
+  public: boolean
+  description?: string
+  date_added?: string
+  date_changed?: string
+  resource_url?: string
+}
+
+// Messages
+
+export type MessageFolder = 'inbox' | 'sent' | 'trash' | 'spam'
+
+export type Message = {
+  id: Identifier
+  subject: string
+  /** HTML. */
+  body: string
+  timestamp: string
+  read: boolean
+  folder: MessageFolder
+  /** "user-message", "order-notification", or a mail of the service itself. */
+  type: string
+  order_id?: string
+  user_role?: 'buyer' | 'seller'
+  title?: string
+  from_user: { username: string; avatar_url?: string; is_staff?: boolean }
+  to_user?: { username: string; avatar_url?: string }
+  /** The mark of the inbox screen; the service does not send it. */
+  selected?: boolean
+}
+
+// Players
+
+export type AppleMusicTrack = {
+  id: string
+  name: string
+  artistName: string
+  /** Address of the preview's sound. */
+  previews: string
+  durationInMillis: number
+  trackNumber: number
+  playParamsId: string
+}

@@ -1,0 +1,215 @@
+import type { Page, Pagination } from './records'
+import { types, type ActionKey, type StepsName } from './types'
+
+/** What a failed request leaves. Without `response` no answer came. */
+export type Failure = { message: string; code?: string; response?: { status: number; data?: unknown } }
+
+export type Action = { type: string; payload?: unknown }
+
+/** A plain action creator: `action('CLEAR_DATA')`, or `action<number>('VIDEO_INDEX')` for one with a payload. */
+export function action<Payload = void>(key: ActionKey) {
+  return (payload: Payload): Action => ({ type: types[key], payload })
+}
+
+/** The actions by which one kind of request reports into the store. */
+export type Steps<Body> = {
+  /** With `anew`, something else is loaded than what the slice holds, so that this has to go. */
+  loading: (anew?: boolean) => Action
+  success: (body: Body) => Action
+  error: (failure: Failure | string) => Action
+  /** Types of the actions that make a reply void which is still on its way. */
+  voidedBy: string[]
+}
+
+type StepKeys = readonly [loading: ActionKey, success: ActionKey, error: ActionKey]
+
+const stepKeys = (name: StepsName | StepKeys): StepKeys =>
+  typeof name === 'string' ? [`${name}_LOADING`, `${name}_SUCCESS`, `${name}_ERROR`] : name
+
+export function steps<Body = unknown>(name: StepsName | StepKeys, voidedBy: ActionKey[] = []): Steps<Body> {
+  const [loading, success, error] = stepKeys(name)
+  return {
+    loading: action<boolean | undefined>(loading),
+    success: action<Body>(success),
+    error: action<Failure | string>(error),
+    voidedBy: voidedBy.map((key) => types[key]),
+  }
+}
+
+/** The three of them apart, to be exported under names of their own. */
+export const creators = <Body>({ loading, success, error }: Steps<Body>) => [loading, success, error] as const
+
+// A method's parameters may be narrower than declared: each change names the payload of its own action.
+type Change<State> = {
+  change(state: State, payload: unknown, initial: State): Partial<State>
+}['change']
+
+/** What each action changes in a slice. `initial` is the whole slice as it is at the start. */
+export type Changes<State = object> = { [Key in ActionKey]?: Change<State> }
+
+/** All tables that know an action apply; each sees the slice as it was before, and the last one has the last word. */
+export type Slice<State> = { initial: State; changes: Changes[] }
+
+export type StateOf<S> = S extends Slice<infer State> ? State : never
+
+const on = (key: ActionKey, change: Change<Record<string, unknown>>): Changes => ({ [key]: change })
+
+type Options = {
+  /** The slice tells "loading" from the start, until the first reply or failure. */
+  startsLoading?: boolean
+  /** The action that puts the whole slice back to its start. */
+  clear?: ActionKey
+  /** After `clear` the slice does not tell "loading", although it does so at the start. */
+  clearsToIdle?: boolean
+  /** An action that replaces what the slice holds, so that an earlier load must not undo it. */
+  replacedBy?: ActionKey
+}
+
+const voidedBy = ({ clear, replacedBy }: Options) => [clear, replacedBy].filter((key) => key !== undefined)
+
+type SingleNames = { loading: string; data: string; error: string }
+type PagedNames = SingleNames & { next: string; last: string; page: string; pages: string; total: string }
+
+const pagingFields = <Prefix extends string>(prefix: Prefix) =>
+  ({
+    next: `${prefix}NextPageUrl`,
+    last: `${prefix}LastPageUrl`,
+    page: `${prefix}CurrentPage`,
+    pages: `${prefix}TotalPages`,
+    total: `${prefix}TotalItems`,
+  }) as const
+
+/** Field names as most slices have them: fields('mostWanted', 'Data') gives mostWantedLoading, mostWantedData ... */
+export const fields = <Prefix extends string, Data extends string>(prefix: Prefix, data: Data) =>
+  ({
+    loading: `${prefix}Loading`,
+    data: `${prefix}${data}`,
+    error: `${prefix}Error`,
+    ...pagingFields(prefix),
+  }) as const
+
+type Single<Names extends SingleNames, Held> = Record<Names['loading'], boolean> &
+  Record<Names['data'], Held> &
+  Record<Names['error'], Failure | string>
+
+/**
+ * Three fields that hold one reply. A failed reload keeps what is held; `loading(true)` drops it first, which
+ * requests do when they ask for something else than before and before each write.
+ */
+export function single<const Names extends SingleNames, Held>(
+  names: Names,
+  name: StepsName | StepKeys,
+  empty: Held,
+  options?: Options,
+): Slice<Single<Names, Held>> & Steps<NonNullable<Held>>
+export function single(
+  { loading, data, error }: SingleNames,
+  name: StepsName | StepKeys,
+  empty: unknown,
+  options: Options = {},
+): Slice<Record<string, unknown>> & Steps<unknown> {
+  const [loadingKey, successKey, errorKey] = stepKeys(name)
+  const start = { [data]: empty, [error]: '' }
+  return {
+    ...steps(name, voidedBy(options)),
+    initial: { [loading]: options.startsLoading ?? false, ...start },
+    changes: [
+      on(loadingKey, (_, anew) => ({ [loading]: true, ...(anew ? start : {}) })),
+      on(successKey, (_, body) => ({ [loading]: false, [data]: body || empty, [error]: '' })),
+      on(errorKey, (_, failure) => ({ [loading]: false, [error]: failure })),
+      ...clearing(loading, options),
+    ],
+  }
+}
+
+type Paged<Names extends PagedNames, Entry> = Single<Names, Entry[]> &
+  Record<Names['next'] | Names['last'], string> &
+  Record<Names['page'] | Names['pages'] | Names['total'], number>
+
+/**
+ * A list that grows page by page. `member` names it in the replies. Page 1 replaces what is held, later pages
+ * come after it, and a failure keeps it, with the address of the next page. `loading(true)` empties it, which
+ * requests do when they ask for another list.
+ */
+export function paged<const Names extends PagedNames, Member extends string, Entry>(
+  names: Names,
+  name: StepsName | StepKeys,
+  member: Member,
+  empty: Entry[],
+  options?: Options,
+): Slice<Paged<Names, Entry>> & Steps<Page<Member, Entry>>
+export function paged(
+  names: PagedNames,
+  name: StepsName | StepKeys,
+  member: string,
+  empty: unknown[],
+  options: Options = {},
+): Slice<Record<string, unknown>> & Steps<Page<string, unknown>> {
+  const { loading, data, error } = names
+  const [loadingKey, successKey, errorKey] = stepKeys(name)
+  const start = { [data]: empty, [error]: '', ...pagingValues(names) }
+  return {
+    ...steps(name, voidedBy(options)),
+    initial: { [loading]: options.startsLoading ?? false, ...start },
+    changes: [
+      on(loadingKey, (_, anew) => ({ [loading]: true, ...(anew ? start : {}) })),
+      on(successKey, (state, reply: PageReply) => {
+        const entries = reply?.[member]
+        // Without a body there is nothing to add; a body without the list is no answer to the question.
+        if (!Array.isArray(entries))
+          return { [loading]: false, [error]: reply ? `No ${member} in the reply` : '' }
+        const held = (reply?.pagination?.page ?? 1) > 1 ? state[data] : []
+        return {
+          [loading]: false,
+          [data]: Array.isArray(held) ? [...held, ...entries] : entries,
+          [error]: '',
+          ...pagingValues(names, reply?.pagination),
+        }
+      }),
+      on(errorKey, (_, failure) => ({ [loading]: false, [error]: failure })),
+      ...clearing(loading, options),
+    ],
+  }
+}
+
+type PageReply = { pagination?: Partial<Pagination>; [member: string]: unknown } | null | undefined
+
+const pagingValues = (names: PagedNames, pagination: Partial<Pagination> = {}) => ({
+  [names.next]: pagination.urls?.next ?? '',
+  [names.last]: pagination.urls?.last ?? '',
+  [names.page]: pagination.page ?? 1,
+  [names.pages]: pagination.pages ?? 0,
+  [names.total]: pagination.items ?? 0,
+})
+
+const clearing = (loading: string, { clear, clearsToIdle }: Options) =>
+  clear ? [on(clear, (_, __, initial) => (clearsToIdle ? { ...initial, [loading]: false } : initial))] : []
+
+/** A slice that no request fills. */
+export const plain = <State extends object>(initial: State, changes: Changes<State>): Slice<State> => ({
+  initial,
+  changes: [changes],
+})
+
+/** A slice with further fields, and what further actions change in it, or change beside its own rule. */
+export function extend<State extends object, Body, More extends object>(
+  slice: Slice<State> & Steps<Body>,
+  more: More,
+  changes: Changes<State & More>,
+): Slice<State & More> & Steps<Body> {
+  return { ...slice, initial: { ...slice.initial, ...more }, changes: [...slice.changes, changes] }
+}
+
+/** Two kinds of requests that report into one slice. */
+export const join = <First extends object, Second extends object>(
+  first: Slice<First>,
+  second: Slice<Second>,
+): Slice<First & Second> => ({
+  initial: { ...first.initial, ...second.initial },
+  changes: [...first.changes, ...second.changes],
+})
+
+/** What a field holds before its first reply: nothing, a record without members, or no entries. */
+export const none = <Body>(): Body | null => null
+export const blank = <Body extends object>() => ({}) as Partial<Body>
+export const list = <Entry>(): Entry[] => []

@@ -1,0 +1,17 @@
+import { address } from '@/core/address'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { requestURL } from '@/core/requestURL'
+import { deleteAPIRequest } from '@/core/restClient'
+
+/** Removes the user's rating of a release. After false the rating still stands, and the caller shows it again. */
+export async function deleteUserRating(releaseId: number | string, username: string): Promise<boolean> {
+  void logEvent(AnalyticsGeneralEventKey.RATING_DELETE, { item_id: releaseId })
+  const template = `${requestURL.RELEASES}/{releaseId}${requestURL.RATING}/{username}` as const
+  try {
+    await deleteAPIRequest(address(template, { releaseId, username }))
+    return true
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,9 @@
+const verbs: { readonly [type: string]: string | undefined } = {
+  add_release: 'submitted',
+  review: 'reviewed',
+  add_collection: 'added to collection',
+  add_wantlist: 'added to wantlist',
+}
+
+/** What a friend has done with a release, by the type of the activity. */
+export const getReleaseStatus = (type: string | undefined) => verbs[type ?? ''] ?? 'submitted'
