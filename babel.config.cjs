@@ -12,7 +12,13 @@ const importAsRequire = ({ template }) => ({
   },
 })
 
+// In a browser, animations run on the one thread there is, and need no copy of their source to send elsewhere.
+const animationsForBrowsers = ['react-native-worklets/plugin', { omitNativeOnlyData: true }]
+
 module.exports = (api) => {
-  const isTest = api.env('test')
-  return { presets: ['babel-preset-expo'], plugins: isTest ? [importAsRequire] : [] }
+  const isWeb = api.caller((caller) => caller?.platform === 'web')
+  return {
+    presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
+    plugins: [...(api.env('test') ? [importAsRequire] : []), ...(isWeb ? [animationsForBrowsers] : [])],
+  }
 }

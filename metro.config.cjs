@@ -4,7 +4,22 @@ const config = getDefaultConfig(__dirname)
 
 // A module runs when it is first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: false, inlineRequires: true },
+  transform: { experimentalImportSupport: true, inlineRequires: true },
 })
+
+// The build settings are written into the modules, so each set of them has modules of its own in the cache.
+config.cacheVersion = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
+)
+
+// The checks of records speak English alone, so their messages in 50 other languages stay out.
+const otherLanguages = /[/\\]zod[/\\]v4[/\\]locales[/\\]index\.js$/
+const { resolveRequest } = config.resolver
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = (resolveRequest ?? context.resolveRequest)(context, name, platform)
+  return found.type === 'sourceFile' && otherLanguages.test(found.filePath) ? { type: 'empty' } : found
+}
 
 module.exports = config

@@ -51,8 +51,8 @@ async function fetchPages() {
 /** Reads and parses what lies on the device, and nothing more. */
 async function readBlocks() {
   const blocks = await openBlockStore()
-  const lists: unknown[] = []
-  for (const key of await blocks.keys()) lists.push(JSON.parse((await blocks.read(key)) ?? ''))
+  const keys = await blocks.keys()
+  const lists = await Promise.all(keys.map(async (key) => JSON.parse((await blocks.read(key)) ?? '')))
   return lists.length
 }
 
@@ -111,7 +111,7 @@ async function changeOneCopy() {
   await isShown
 }
 
-/** Downloads the collection, and tells how long nothing else had a turn. */
+/** Downloads the collection, and tells how long nothing else had a turn until it is saved. */
 async function download() {
   const holds: number[] = []
   const observer = new PerformanceObserver((list) => {
@@ -119,6 +119,7 @@ async function download() {
   })
   observer.observe({ entryTypes: ['longtask'] })
   const time = await timed(() => syncCollection(username, { isForced: true }))
+  await saveDatabase()
   observer.disconnect()
   return { time, longestHold: Math.max(0, ...holds) }
 }

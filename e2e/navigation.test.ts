@@ -13,7 +13,7 @@ const shown = (page: Page, text: string) => page.getByText(text, { exact: true }
 test('a link that opens the app waits for the sign-in, and back leads home', async () => {
   const page = await app.open('/release/123-Some-Title')
   await signIn(page, 'collector')
-  await shown(page, 'SEARCH_RELEASE_ALBUM')
+  await shown(page, 'Search release album')
   await page.goBack()
   await shown(page, 'Search Vellomi')
 })
@@ -22,13 +22,13 @@ test('links open their screens, and nonsense opens nothing', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
   const targets = [
-    ['dozavovive://widget/search', 'SEARCH_PREDICTIVE'],
-    ['SITE/sell/orders?x=1', 'SELLING'],
-    ['SITE/nonsense/1', 'SELLING'],
-    ['https://elsewhere.example/master/1', 'SELLING'],
-    ['SITE/user/dj-one', 'PUBLIC_PROFILE'],
-    ['SITE/master/77-Title', 'MASTER_RELEASE'],
-    ['dozavovive://paypal/success?purchaseId=5', 'PAY_NOW'],
+    ['dozavovive://widget/search', 'Search predictive'],
+    ['SITE/sell/orders?x=1', 'Selling'],
+    ['SITE/nonsense/1', 'Selling'],
+    ['https://elsewhere.example/master/1', 'Selling'],
+    ['SITE/user/dj-one', 'Public profile'],
+    ['SITE/master/77-Title', 'Master release'],
+    ['dozavovive://paypal/success?purchaseId=5', 'Pay now'],
   ] as const
   for (const [address, screen] of targets) {
     await link(page, address)
@@ -45,14 +45,37 @@ test('each tab keeps its screens; its button brings back the first', async () =>
   await tab('Profile').click()
   await signIn(page, 'newcomer')
   await tab('Profile').click()
-  await shown(page, 'ACCOUNT_PROFILE')
+  await shown(page, 'Account profile')
   await link(page, 'SITE/sell/orders')
-  await shown(page, 'SELLING')
+  await shown(page, 'Selling')
   await tab('Explore').click()
   await shown(page, 'Search Vellomi')
   await tab('Profile').click()
-  await shown(page, 'SELLING')
+  await shown(page, 'Selling')
   await tab('Profile').click()
-  await shown(page, 'ACCOUNT_PROFILE')
-  assert.equal(await page.getByText('SELLING').isVisible(), false)
+  await shown(page, 'Account profile')
+  assert.equal(await page.getByText('Selling').isVisible(), false)
+})
+
+test('a hundred screens opened and closed leave nothing behind', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Close' }).click()
+  const browser = await page.context().newCDPSession(page)
+
+  const openAndClose = async (screens: number) => {
+    for (let i = 0; i < screens; i++) {
+      await page.getByTestId('discover-album-card-0').first().click()
+      await page.getByTestId('home-screen-albums-view').waitFor({ state: 'hidden' })
+      await page.goBack()
+    }
+    await page.getByTestId('home-screen-albums-view').waitFor()
+    await browser.send('HeapProfiler.collectGarbage')
+    return browser.send('Memory.getDOMCounters')
+  }
+
+  const before = await openAndClose(10)
+  const after = await openAndClose(100)
+  assert.ok(after.nodes - before.nodes < 100, `${after.nodes - before.nodes} elements are left`)
+  const listeners = after.jsEventListeners - before.jsEventListeners
+  assert.ok(listeners < 100, `${listeners} listeners are left`)
 })

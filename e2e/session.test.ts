@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { prepareApp, signIn } from './support.ts'
+import { logIn, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
@@ -31,5 +31,36 @@ test('a forced logout takes the user and their data from the phone', async () =>
   await app.control('config', { force_logout_version_android: thisBuild })
   await page.reload()
   await page.getByRole('button', { name: 'Log in' }).waitFor()
-  assert.equal(await page.getByText('collector', { exact: true }).isVisible(), false)
+  await page.getByText('collector', { exact: true }).first().waitFor({ state: 'detached' })
+})
+
+/** As when the phone's credential store is emptied. */
+const forgetCredentials = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const opening = indexedDB.open('vellomi-secure')
+        opening.onsuccess = () => {
+          const change = opening.result.transaction('secrets', 'readwrite')
+          change.objectStore('secrets').clear()
+          change.oncomplete = () => resolve()
+        }
+      }),
+  )
+
+test('a session that ends while the app runs leads to a new sign-in, in all tabs', async () => {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await seeProfile(page, 'collector')
+  const other = await page.context().newPage()
+  await other.goto(page.url())
+  await seeProfile(other, 'collector')
+
+  await forgetCredentials(page)
+  await page.reload()
+  await other.getByRole('button', { name: 'Log in' }).waitFor()
+
+  await logIn(page, 'seller')
+  await seeProfile(page, 'seller')
+  await seeProfile(other, 'seller')
 })

@@ -55,14 +55,19 @@ export function prepareApp() {
   }
 }
 
-/** Signs in from the sheet that offers it, and answers the question for consent. */
-export async function signIn(page: Page, username: string) {
+/** Signs in from the sheet that offers it. */
+export async function logIn(page: Page, username: string) {
   const opened = page.waitForEvent('popup')
   await page.getByRole('button', { name: 'Log in' }).click()
   const signInPage = await opened
   await signInPage.getByLabel('Username').fill(username)
   await signInPage.getByLabel('Password').fill(username)
   await signInPage.getByRole('button', { name: 'Sign in' }).click()
+}
+
+/** The first sign-in on a phone, which also asks for consent. */
+export async function signIn(page: Page, username: string) {
+  await logIn(page, username)
   await page.getByRole('button', { name: 'Accept' }).click()
 }
 

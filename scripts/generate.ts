@@ -1,4 +1,4 @@
-// Writes the typed code of the GraphQL schema and of the app's documents: `node scripts/generate.ts`.
+// Writes the typed code of the GraphQL schema and of the app's documents: `npx node scripts/generate.ts`.
 // With --check it writes nothing and fails when that code is out of date.
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
@@ -61,7 +61,7 @@ for (const [name, code] of wanted) {
   if (!upToDate && !checkOnly) await writeFile(path, text)
 }
 if (checkOnly && outdated.size) {
-  console.error(`Out of date, run "node scripts/generate.ts": ${[...outdated].join(', ')}`)
+  console.error(`Out of date, run "npx node scripts/generate.ts": ${[...outdated].join(', ')}`)
   process.exitCode = 1
 }
 if (!checkOnly) {

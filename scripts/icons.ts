@@ -3,6 +3,7 @@
 import { globSync, readFileSync, writeFileSync } from 'node:fs'
 import * as brands from '@fortawesome/free-brands-svg-icons'
 import * as material from '@mdi/js'
+import { format, resolveConfig } from 'prettier'
 import SVGPathCommander from 'svg-path-commander'
 
 const source = globSync(['src/icons/*.tsx', 'scripts/images.ts']).map((file) => readFileSync(file, 'utf8'))
@@ -18,15 +19,14 @@ const rows = names.map((name) => {
   return `  ${name}: { bounds: [${[x, y, width, height].map(round).join(', ')}], path: '${path}' },`
 })
 
-writeFileSync(
-  'src/icons/shapes.ts',
-  `// Made by scripts/icons.ts. Shapes "mdi...": Pictogrammers, Apache License 2.0.
+const file = 'src/icons/shapes.ts'
+const code = `// Made by scripts/icons.ts. Shapes "mdi...": Pictogrammers, Apache License 2.0.
 // Shapes "fa...": Font Awesome Free brands, CC BY 4.0, https://fontawesome.com.
 export const shapes = {
 ${rows.join('\n')}
 } as const satisfies Record<string, { bounds: readonly [number, number, number, number]; path: string }>
 
 export type ShapeName = keyof typeof shapes
-`,
-)
+`
+writeFileSync(file, await format(code, { ...(await resolveConfig(file)), filepath: file }))
 console.log(`${names.length} shapes`)

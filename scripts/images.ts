@@ -1,4 +1,4 @@
-// Draws the bitmap pictures that ship with the app into assets/images: node scripts/images.ts
+// Draws the bitmap pictures that ship with the app into assets/images: npx node scripts/images.ts
 import { mkdirSync } from 'node:fs'
 import { chromium } from 'playwright-core'
 import { shapes, type ShapeName } from '../src/icons/shapes.ts'

@@ -3,7 +3,8 @@
 set -eu
 cd "$(dirname "$0")/.."
 if ! cmp -s package-lock.json node_modules/.installed-lock.json; then
-  npm ci --no-audit --no-fund
+  echo 'Installing the packages ...'
+  npm ci --loglevel=error
   cp package-lock.json node_modules/.installed-lock.json
 fi
 export PATH="$PWD/node_modules/.bin:$PATH"

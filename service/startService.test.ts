@@ -14,7 +14,7 @@ after(() => service.stop())
 afterEach(() => client.call('POST', '/_control/reset'))
 
 describe('identity', () => {
-  it('signs in, renews once with each refresh token, and knows the user', async () => {
+  it('signs in, renews, also when a reply was lost, and knows the user', async () => {
     const { submit, exchange } = await client.openSignIn({ redirect_uri: 'dozavovive://signed-in' })
     const { url } = await submit({ username: 'collector', password: 'collector' })
     const { tokens } = await exchange(url)
@@ -23,11 +23,10 @@ describe('identity', () => {
 
     const renew = () =>
       client.requestTokens({ grant_type: 'refresh_token', refresh_token: tokens.refresh_token })
+    await renew()
     const renewed = await renew()
-    assert.notEqual(renewed.tokens.refresh_token, tokens.refresh_token)
     const { status } = await client.call('GET', '/v3/oauth/identity', { token: renewed.tokens.access_token })
     assert.equal(status, 200)
-    assert.equal((await renew()).status, 400)
   })
 
   it('refuses a wrong password and keeps the typed name', async () => {
@@ -122,6 +121,9 @@ describe('control', () => {
     assert.equal((await search()).status, 503)
     assert.equal((await search()).status, 200)
 
+    await client.call('POST', '/_control/faults', { body: [{ body: { results: [] } }] })
+    assert.deepEqual(await search(), { status: 200, body: { results: [] } })
+
     const { body: requests } = await client.call('GET', '/_control/requests')
     assert.deepEqual(
       requests.map(({ path, query, status }: Record<string, unknown>) => [path, query, status]),
@@ -129,6 +131,7 @@ describe('control', () => {
         ['/v3/database/search', 'q=sun', 200],
         ['/v3/database/search', 'q=wolf', 503],
         ['/v3/database/search', 'q=wolf', 503],
+        ['/v3/database/search', 'q=wolf', 200],
         ['/v3/database/search', 'q=wolf', 200],
       ],
     )
@@ -155,6 +158,8 @@ describe('control', () => {
       ['/_control/faults', [{ path: '(' }]],
       ['/_control/accounts', { username: 'x', collection: 100_001 }],
       ['/outside/calls', { calls: 'none' }],
+      ['/graphql', { query: '{ nothing }' }],
+      ['/graphql', { query: 'query ($id: Int!) { release(vellomiId: $id) { title } }' }],
     ] as const) {
       const reply = await client.call('POST', path, { body })
       assert.equal(reply.status, 400, path)

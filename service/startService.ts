@@ -129,7 +129,7 @@ export async function startService({
     if (fault) {
       await wait(fault.delay)
       if (fault.drop) swallowReply(response)
-      else if (fault.status) {
+      else if (fault.status !== undefined || fault.body !== undefined) {
         request.resume()
         send(response, { status: fault.status, body: fault.body })
         return
@@ -150,6 +150,8 @@ export async function startService({
 
   server.on('request', (request, response) => {
     answer(request, response).catch((error: unknown) => {
+      // The caller broke off while it was sending.
+      if (request.errored) return
       if (!(error instanceof HttpError)) console.error(`${request.method} ${request.url}`, error)
       if (response.headersSent) response.destroy()
       else if (error instanceof HttpError)

@@ -1,11 +1,10 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { ApolloProvider } from '@apollo/client/react'
-import { StyleSheet } from 'react-native'
-import FlashMessage from 'react-native-flash-message'
+import { Dimensions, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { enableFreeze } from 'react-native-screens'
 import { Provider as StoreProvider } from 'react-redux'
+import { Banners } from '@/components/Banners'
 import { TabBarHeightProvider } from '@/components/TabBarHeightProvider'
 import { initializeLaunchDarkly } from '@/core/featureFlags'
 import { graphqlClient } from '@/core/graphqlClient'
@@ -17,11 +16,11 @@ import { setI18nConfig } from '@/i18n/translate'
 import { RealmProvider } from '@/mirror/useRealmContext'
 import { ErrorHandler } from '@/navigation/ErrorHandler'
 import { RootNavigator } from '@/navigation/RootNavigator'
+import { useIsFirstPictureShown } from '@/navigation/useIsFirstPictureShown'
 import { remoteConfigInstance } from '@/platform/monitoring'
 import { settings } from '@/platform/settings'
 import { splash } from '@/platform/splash'
 import { supportChat } from '@/platform/supportChat'
-import { systemBars } from '@/platform/systemBars'
 import { store } from '@/state/store'
 import { ThemeProvider } from '@/theme/ThemeProvider'
 
@@ -56,30 +55,37 @@ for (const [step, run] of startUp) {
 // Screens that are out of sight are not redrawn.
 enableFreeze(true)
 
+const { width, height } = Dimensions.get('window')
+
+/** A browser measures its edges only after it has drawn something. Nothing waits for that: mostly there are none. */
+const initialMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width, height },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 export function App() {
   useNotifeeHandlers()
+  const isFirstPictureShown = useIsFirstPictureShown()
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill}>
-      <BottomSheetModalProvider>
-        <SafeAreaProvider>
-          <RealmProvider>
-            <AuthProvider>
-              <TabBarHeightProvider>
-                <ApolloProvider client={graphqlClient}>
-                  <ThemeProvider>
-                    <StoreProvider store={store}>
-                      <ErrorHandler>
-                        <RootNavigator />
-                      </ErrorHandler>
-                      <FlashMessage position="top" statusBarHeight={systemBars.statusBarHeight()} />
-                    </StoreProvider>
-                  </ThemeProvider>
-                </ApolloProvider>
-              </TabBarHeightProvider>
-            </AuthProvider>
-          </RealmProvider>
-        </SafeAreaProvider>
-      </BottomSheetModalProvider>
+      <SafeAreaProvider initialMetrics={initialMetrics}>
+        <RealmProvider>
+          <AuthProvider>
+            <TabBarHeightProvider>
+              <ApolloProvider client={graphqlClient}>
+                <ThemeProvider>
+                  <StoreProvider store={store}>
+                    <ErrorHandler>
+                      <RootNavigator />
+                    </ErrorHandler>
+                    {isFirstPictureShown && <Banners />}
+                  </StoreProvider>
+                </ThemeProvider>
+              </ApolloProvider>
+            </TabBarHeightProvider>
+          </AuthProvider>
+        </RealmProvider>
+      </SafeAreaProvider>
     </GestureHandlerRootView>
   )
 }

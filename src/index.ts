@@ -1,5 +1,3 @@
-import 'react-native-gesture-handler'
-import 'react-native-reanimated'
 import { registerRootComponent } from 'expo'
 import { notifications } from '@/platform/notifications'
 import { App } from './App'

@@ -2,10 +2,10 @@ import type {
   ArtistReleaseGroupHeaderInput,
   ArtistReleaseGroupPaginationInput,
 } from '../../src/core/graphql/generated/schema.ts'
+import { countBy } from '../world/countBy.ts'
 import { mainLabel, searchable, searchText } from '../world/releases.ts'
 import type { Artist, Label, Release, ReleaseType, World } from '../world/types.ts'
 import { listsWith } from './community.ts'
-import { countBy } from './countBy.ts'
 import { releaseRanks, sortByRank } from './releaseOrder.ts'
 import type { Resolvers } from './resolvers.ts'
 
@@ -78,7 +78,7 @@ export const artistReleasesFields: Resolvers<Discography> = {
     const facet = (superFacetName: string, valuesOf: (group: Group) => string[]) => ({
       superFacetName,
       totalCount: groups.length,
-      facetDetails: details(countBy(groups, (group) => new Set(valuesOf(group).filter(Boolean)))),
+      facetDetails: details(countBy(groups, (group) => valuesOf(group).filter(Boolean))),
     })
     const categories = new Map(Object.keys(inCategory).map((name) => [name, groupsOf(name).length]))
     const roles = category === 'Credits' ? countBy(groups, ({ roles }) => roles) : []

@@ -7,9 +7,9 @@ import type {
   WantlistOrderByField,
 } from '../../src/core/graphql/generated/schema.ts'
 import { pictureUrl } from '../pictures/pictureUrl.ts'
+import { countBy } from '../world/countBy.ts'
 import { creditName, searchable, searchText } from '../world/releases.ts'
 import type { Copy, Release, User, Want, World } from '../world/types.ts'
-import { countBy } from './countBy.ts'
 import { page } from './page.ts'
 import type { PageArguments } from './page.ts'
 import { releaseRanks, sortByRank } from './releaseOrder.ts'

@@ -21,11 +21,24 @@ const operation = z.object({
 async function answerOperation({ body, world, user, origin }: Request): Promise<Reply> {
   const { query, operationName, variables, extensions } = checked(operation, body)
   const document = findDocument(query, extensions?.persistedQuery?.sha256Hash)
-  if (Array.isArray(document)) return reply({ errors: document })
+  if (!document) return unknownHash
 
   const contextValue: Context = { world, viewer: user, origin, ownCopies: copiesByRelease(user) }
-  return reply(await execute({ schema, document, operationName, variableValues: variables, contextValue }))
+  const result = await execute({ schema, document, operationName, variableValues: variables, contextValue })
+  // Without data nothing was carried out: the operation or its variables are wrong.
+  if (result.errors && result.data === undefined) throw badRequest(result.errors)
+  return reply(result)
 }
+
+/** The words that tell a client to send the text too. */
+const unknownHash: Reply = {
+  body: {
+    errors: [{ message: 'PersistedQueryNotFound', extensions: { code: 'PERSISTED_QUERY_NOT_FOUND' } }],
+  },
+}
+
+const badRequest = (errors: readonly GraphQLError[]) =>
+  new HttpError(400, errors.map(({ message }) => message).join(' '))
 
 function reply(result: ExecutionResult): Reply {
   for (const { originalError } of result.errors ?? []) {
@@ -40,7 +53,7 @@ const MOST_DOCUMENTS = 1000
 /** Valid documents by the hash of their text. */
 const documents = new Map<string, DocumentNode>()
 
-/** The document of a text, or of the hash of one that was sent before; or what is wrong with it. */
+/** The document of a text, or of the hash of one that was sent before; undefined for an unknown hash. */
 function findDocument(text: string | undefined, sentHash: string | undefined) {
   const hash = text === undefined ? sentHash : createHash('sha256').update(text).digest('hex')
   if (hash === undefined) throw new HttpError(400, 'Send a query or the hash of one.')
@@ -48,21 +61,20 @@ function findDocument(text: string | undefined, sentHash: string | undefined) {
     throw new HttpError(400, 'The hash is not that of the query.')
   const known = documents.get(hash)
   if (known) return known
-  if (text === undefined) {
-    // The words that tell a client to send the text too.
-    return [new GraphQLError('PersistedQueryNotFound', { extensions: { code: 'PERSISTED_QUERY_NOT_FOUND' } })]
-  }
+  if (text === undefined) return undefined
 
-  let document: DocumentNode
-  try {
-    document = parse(text)
-  } catch (error) {
-    if (error instanceof GraphQLError) return [error]
-    throw error
-  }
+  const document = parseDocument(text)
   const errors = validate(schema, document)
-  if (errors.length) return [...errors]
+  if (errors.length) throw badRequest(errors)
   if (documents.size === MOST_DOCUMENTS) documents.clear()
   documents.set(hash, document)
   return document
+}
+
+function parseDocument(text: string) {
+  try {
+    return parse(text)
+  } catch (error) {
+    throw error instanceof GraphQLError ? badRequest([error]) : error
+  }
 }

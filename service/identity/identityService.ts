@@ -23,8 +23,6 @@ export type IdentityOptions = {
   tokenLifetime?: number
 }
 
-export type IdentityService = ReturnType<typeof createIdentityService>
-
 /** OpenID Connect for the users of the world, with pages of our own for sign-in and sign-up. */
 export function createIdentityService({ world, origin, tokenLifetime = HOUR }: IdentityOptions) {
   const { port } = new URL(origin)
@@ -88,6 +86,8 @@ export function createIdentityService({ world, origin, tokenLifetime = HOUR }: I
     },
     // The app asks for offline access together with a fresh login, which the provider would drop.
     issueRefreshToken: async () => true,
+    // A phone that lost the reply to a renewal has only the token it had before.
+    rotateRefreshToken: false,
     expiresWithSession: async () => false,
     renderError(context, { error_description: description = '', error = '' }) {
       context.type = 'html'

@@ -33,6 +33,7 @@ declare module 'oidc-provider' {
     ttl: Record<string, number>
     findAccount(context: Context, id: string): Account | undefined
     issueRefreshToken(): Promise<boolean>
+    rotateRefreshToken: boolean
     expiresWithSession(): Promise<boolean>
     renderError(context: Context, output: Record<string, string>, error: Error): void
   }

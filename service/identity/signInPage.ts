@@ -1,4 +1,4 @@
-import { escape } from '../pictures/shapes.ts'
+import { escapeHtml } from '../world/markup.ts'
 
 export type SignInPage = {
   view: 'sign-in' | 'sign-up'
@@ -61,9 +61,9 @@ const page = (title: string, content: string) => `<!doctype html>
 
 export function drawSignInPage({ view, username = '', email = '', error }: SignInPage) {
   const isSignUp = view === 'sign-up'
-  const problem = error ? `<p class="error" role="alert">${escape(error)}</p>` : ''
-  const name = `<label>Username<input name="username" value="${escape(username)}" autocomplete="username" autocapitalize="none" spellcheck="false" required maxlength="30"></label>`
-  const address = `<label>Email<input name="email" type="email" value="${escape(email)}" autocomplete="email" required></label>`
+  const problem = error ? `<p class="error" role="alert">${escapeHtml(error)}</p>` : ''
+  const name = `<label>Username<input name="username" value="${escapeHtml(username)}" autocomplete="username" autocapitalize="none" spellcheck="false" required maxlength="30"></label>`
+  const address = `<label>Email<input name="email" type="email" value="${escapeHtml(email)}" autocomplete="email" required></label>`
   const password = `<label>Password<input name="password" type="password" autocomplete="${isSignUp ? 'new-password' : 'current-password'}" required></label>`
   const action = `<button class="main" name="view" value="${view}">${isSignUp ? 'Create account' : 'Sign in'}</button>`
   const form = `<form method="post">${problem}${name}${isSignUp ? address : ''}${password}${action}</form>`
@@ -86,7 +86,7 @@ export function drawSignInPage({ view, username = '', email = '', error }: SignI
 }
 
 export const drawProblemPage = (text: string) =>
-  page('That did not work', `<p class="lead">${escape(text)}</p>`)
+  page('That did not work', `<p class="lead">${escapeHtml(text)}</p>`)
 
 /** Where the browser ends after a sign-in: tells the app's window, which then closes this one. */
 export const signedInPage = `<!doctype html>

@@ -1,8 +1,9 @@
+import { escapeHtml } from '../world/markup.ts'
 import { createRandom } from '../world/random.ts'
 import type { Random } from '../world/random.ts'
 import { artistText, mainLabel } from '../world/releases.ts'
 import type { Release, World } from '../world/types.ts'
-import { circle, escape, fitted, line, palettes, path, rect, text } from './shapes.ts'
+import { circle, fitted, line, palettes, path, rect, text } from './shapes.ts'
 import type { Palette } from './shapes.ts'
 
 const SIZE = 600
@@ -198,6 +199,6 @@ function drawInsert(random: Random, palette: Palette, release: Release) {
     rect(40, 40, 520, 520, 'none', 0, `stroke="${third}" stroke-width="6"`) +
     fitted(release.title, 60, 130, 480, 38, ink, 'Georgia, serif') +
     `<g opacity=".55">${rows.join('')}</g>` +
-    `<title>${escape(release.title)}</title>`
+    `<title>${escapeHtml(release.title)}</title>`
   )
 }

@@ -1,3 +1,5 @@
+import { escapeHtml } from '../world/markup.ts'
+
 /** Ground, three colours for the artwork, and the ink for words on the ground. */
 export type Palette = [string, string, string, string, string]
 
@@ -20,12 +22,6 @@ export const palettes: Palette[] = [
   ['#f1f1f1', '#7a7a7a', '#3a3a3a', '#bdbdbd', '#1a1a1a'],
 ]
 
-export const escape = (words: string) =>
-  words.replace(
-    /[&<>"]/g,
-    (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign] ?? sign,
-  )
-
 export const rect = (
   x: number,
   y: number,
@@ -47,7 +43,7 @@ export const line = (x1: number, y1: number, x2: number, y2: number, colour: str
 const SANS = 'Helvetica, Arial, sans-serif'
 
 export const text = (words: string, x: number, y: number, size: number, fill: string, more = '') =>
-  `<text x="${x}" y="${y}" font-family="${SANS}" font-size="${size}" fill="${fill}" ${more}>${escape(words)}</text>`
+  `<text x="${x}" y="${y}" font-family="${SANS}" font-size="${size}" fill="${fill}" ${more}>${escapeHtml(words)}</text>`
 
 /** One line of text, made smaller until it fits the width. */
 export function fitted(
@@ -63,5 +59,5 @@ export function fitted(
   const isWide = /Courier|Black/.test(font) || weight > 600 || words === words.toUpperCase()
   const widthOfLetter = isWide ? 0.72 : 0.56
   const fitting = Math.min(size, width / (Math.max(words.length, 1) * widthOfLetter))
-  return `<text x="${x}" y="${y}" font-family="${font}" font-weight="${weight}" font-size="${fitting.toFixed(1)}" fill="${fill}">${escape(words)}</text>`
+  return `<text x="${x}" y="${y}" font-family="${font}" font-weight="${weight}" font-size="${fitting.toFixed(1)}" fill="${fill}">${escapeHtml(words)}</text>`
 }

@@ -14,6 +14,7 @@ import {
   removeWant,
   setNote,
 } from '../world/collections.ts'
+import { countBy } from '../world/countBy.ts'
 import { formatMoney } from '../world/prices.ts'
 import { formatText } from '../world/releases.ts'
 import type { Copy, Release, User, Want } from '../world/types.ts'
@@ -115,8 +116,7 @@ function showValue(request: Request) {
 
 function listFolders(request: Request) {
   const user = readable(request, 'collectionPublic')
-  const counts = new Map<number, number>()
-  for (const { folderId } of user.copies.values()) counts.set(folderId, (counts.get(folderId) ?? 0) + 1)
+  const counts = countBy(user.copies.values(), ({ folderId }) => [folderId])
   const record = (id: number, name: string, count: number) => ({
     id,
     name,

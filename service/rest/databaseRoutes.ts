@@ -1,5 +1,6 @@
 import { HttpError, ok } from '../http/route.ts'
 import type { Request, Route } from '../http/route.ts'
+import { countBy } from '../world/countBy.ts'
 import { markupToHtml, markupToPlain } from '../world/markup.ts'
 import { formatText } from '../world/releases.ts'
 import type { Artist, Label, Master, Release, Track } from '../world/types.ts'
@@ -226,15 +227,9 @@ const rowRecord = (request: Request, release: Release) => {
   }
 }
 
-function countBy(releases: Release[], key: (release: Release) => string[]) {
-  const counts: Record<string, number> = {}
-  for (const release of releases)
-    for (const value of new Set(key(release))) counts[value] = (counts[value] ?? 0) + 1
-  return counts
-}
-
 function listVersions(request: Request) {
   const versions = existing(request, namedMaster(request).releaseIds)
+  const count = (valuesOf: (release: Release) => string[]) => Object.fromEntries(countBy(versions, valuesOf))
   const { pagination, records } = paged(
     request,
     sorted(request, versions, releaseSortKeys(request), 'year'),
@@ -253,10 +248,10 @@ function listVersions(request: Request) {
     filters: {
       applied: {},
       available: {
-        format: countBy(versions, ({ formats }) => formats.map(({ name }) => name)),
-        label: countBy(versions, (release) => labelRecords(request, release).map(({ name }) => name)),
-        country: countBy(versions, ({ country }) => [country]),
-        released: countBy(versions, ({ year }) => [String(year)]),
+        format: count(({ formats }) => formats.map(({ name }) => name)),
+        label: count((release) => labelRecords(request, release).map(({ name }) => name)),
+        country: count(({ country }) => [country]),
+        released: count(({ year }) => [String(year)]),
       },
     },
   })

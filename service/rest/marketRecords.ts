@@ -1,4 +1,5 @@
 import type { Request } from '../http/route.ts'
+import { countBy } from '../world/countBy.ts'
 import { findUser } from '../world/community.ts'
 import { countryName } from '../world/countries.ts'
 import { gradeTexts, listingStatusTexts } from '../world/market.ts'
@@ -87,11 +88,8 @@ export function listingRecord(request: Request, listing: Listing, release: Relea
 
 /** By seller, how many copies of what the one who asks wants are for sale. */
 export function countWantedBySeller({ world, user }: Request) {
-  const counts = new Map<string, number>()
-  for (const releaseId of user?.wants.keys() ?? []) {
-    for (const { seller } of listingsOf(world, releaseId)) counts.set(seller, (counts.get(seller) ?? 0) + 1)
-  }
-  return counts
+  const wanted = [...(user?.wants.keys() ?? [])].flatMap((releaseId) => listingsOf(world, releaseId))
+  return countBy(wanted, ({ seller }) => [seller])
 }
 
 /** A row of the marketplace search. */

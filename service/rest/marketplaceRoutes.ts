@@ -1,5 +1,6 @@
 import { HttpError, ok } from '../http/route.ts'
 import type { Request, Route } from '../http/route.ts'
+import { countBy } from '../world/countBy.ts'
 import { gradeTexts } from '../world/market.ts'
 import { convert } from '../world/prices.ts'
 import { artistText, listingsOf, mainLabel, searchable, searchText } from '../world/releases.ts'
@@ -130,12 +131,8 @@ const VALUES_PER_FACET = 50
 function countFacets(request: Request, copies: Copy[]) {
   const limit = numberOf(request, 'facet_limit') ?? VALUES_PER_FACET
   return facets.flatMap(({ id, title, valuesOf }) => {
-    const counts = new Map<string, number>()
-    for (const copy of copies) {
-      for (const value of new Set(valuesOf(copy))) counts.set(value, (counts.get(value) ?? 0) + 1)
-    }
     const applied = request.query.getAll(id)
-    const values = [...counts]
+    const values = [...countBy(copies, valuesOf)]
       .sort((a, b) => b[1] - a[1])
       .slice(0, limit)
       .map(([value, count]) => ({

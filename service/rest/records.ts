@@ -1,5 +1,6 @@
 import type { Request } from '../http/route.ts'
 import { pictureUrl } from '../pictures/pictureUrl.ts'
+import { countBy } from '../world/countBy.ts'
 import { standing } from '../world/market.ts'
 import { markupToHtml, markupToPlain } from '../world/markup.ts'
 import { convert, formatMoney } from '../world/prices.ts'
@@ -99,10 +100,7 @@ const copyCounts = new WeakMap<Request, Map<number, number>>()
 function countCopies(request: Request) {
   const known = copyCounts.get(request)
   if (known) return known
-  const counts = new Map<number, number>()
-  for (const { releaseId } of request.user?.copies.values() ?? []) {
-    counts.set(releaseId, (counts.get(releaseId) ?? 0) + 1)
-  }
+  const counts = countBy(request.user?.copies.values() ?? [], ({ releaseId }) => [releaseId])
   copyCounts.set(request, counts)
   return counts
 }

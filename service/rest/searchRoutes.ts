@@ -1,5 +1,6 @@
 import { HttpError, ok } from '../http/route.ts'
 import type { Request, Route } from '../http/route.ts'
+import { countBy } from '../world/countBy.ts'
 import { artistText, mainLabel, searchable, searchText } from '../world/releases.ts'
 import type { Artist, ItemKind, Label, Master, Release } from '../world/types.ts'
 import { paged, sorted } from './paging.ts'
@@ -186,11 +187,7 @@ function inOrder(request: Request, hits: Hit[]): Hit[] {
 
 function countFacets(hits: Hit[]) {
   return facets.flatMap(({ id, title, several, valuesOf }) => {
-    const counts = new Map<string, number>()
-    for (const { release } of hits) {
-      if (release)
-        for (const value of new Set(valuesOf(release))) counts.set(value, (counts.get(value) ?? 0) + 1)
-    }
+    const counts = countBy(hits, ({ release }) => (release ? valuesOf(release) : []))
     const values = [...counts]
       .sort((a, b) => b[1] - a[1])
       .map(([value, count]) => ({ title: value, value: encodeURIComponent(value), count }))

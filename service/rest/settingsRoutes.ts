@@ -60,7 +60,7 @@ const addressBody = z
     country: line.refine((name) => name === '' || isCountry(name), 'Unknown country'),
     state: line,
     postal_code: line,
-    phone: z.union([z.number().int().min(0), z.string().regex(/^\d{0,20}$/, 'Must be digits'), z.null()]),
+    phone: z.union([z.number().int().min(0), line, z.null()]),
     paypal_email: z.union([z.literal(''), z.email()]),
     buyer_policy: z.boolean(),
   })

@@ -1,5 +1,5 @@
 import { pictureUrl } from '../pictures/pictureUrl.ts'
-import { escape } from '../pictures/shapes.ts'
+import { escapeHtml } from '../world/markup.ts'
 import type { BlogPost } from '../world/types.ts'
 
 export const articlePage = ({ title, text, picture }: BlogPost, origin: string) => `<!doctype html>
@@ -7,7 +7,7 @@ export const articlePage = ({ title, text, picture }: BlogPost, origin: string) 
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${escape(title)} – Vorp</title>
+<title>${escapeHtml(title)} – Vorp</title>
 <style>
 :root { color-scheme: light dark }
 body { margin: 0 auto; max-width: 640px; font: 18px/1.6 Georgia, serif }
@@ -18,6 +18,6 @@ h1 { font-size: 1.7em; line-height: 1.2 }
 </head>
 <body>
 <img src="${pictureUrl(origin, picture)}" alt="">
-<main><h1>${escape(title)}</h1><p>${escape(text)}</p></main>
+<main><h1>${escapeHtml(title)}</h1><p>${escapeHtml(text)}</p></main>
 </body>
 </html>`

@@ -3,6 +3,7 @@ import type { Request, Route } from '../http/route.ts'
 import { pictureUrl } from '../pictures/pictureUrl.ts'
 import { namedMaster, releaseSortKeys } from '../rest/databaseRoutes.ts'
 import { sorted } from '../rest/paging.ts'
+import { countBy } from '../world/countBy.ts'
 import { mainLabel, searchable, searchText } from '../world/releases.ts'
 import type { Release, World } from '../world/types.ts'
 import { articlePage } from './articlePage.ts'
@@ -39,10 +40,7 @@ function listVersionIds(request: Request) {
       }),
     )
   const buckets = Object.entries(facets).map(([name, valuesOf]) => {
-    const counts = new Map<string, number>()
-    for (const release of versions) {
-      for (const value of new Set(valuesOf(world, release))) counts.set(value, (counts.get(value) ?? 0) + 1)
-    }
+    const counts = countBy(versions, (release) => valuesOf(world, release))
     const byCount = [...counts].sort((a, b) => b[1] - a[1])
     return [name, byCount.map(([value, count]) => ({ key: value, doc_count: count, name: value }))]
   })

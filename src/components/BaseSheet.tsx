@@ -5,23 +5,48 @@ import {
   type BottomSheetBackgroundProps,
   type BottomSheetModalProps,
 } from '@gorhom/bottom-sheet'
-import type { Ref } from 'react'
+import { useImperativeHandle, useRef, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useThemeColors } from './hooks/useThemeColors'
+
+export type BaseSheetHandle = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
 /**
  * The bottom sheet under all others. It takes back what the library tells screen readers (that the whole sheet is
  * one slider), which hides what is in it; the content says what it is.
  */
-export function BaseSheet(props: BottomSheetModalProps & { ref?: Ref<BottomSheetModal> }) {
+export function BaseSheet({
+  ref,
+  onDismiss,
+  ...props
+}: BottomSheetModalProps & { ref?: Ref<BaseSheetHandle> }) {
+  const sheet = useRef<BottomSheetModal>(null)
+  const isOpen = useRef(false)
+
+  useImperativeHandle(ref, () => ({
+    present: () => {
+      isOpen.current = true
+      sheet.current?.present()
+    },
+    // The library's sheet never opens again once it was dismissed while closed.
+    dismiss: () => {
+      if (isOpen.current) sheet.current?.dismiss()
+    },
+  }))
+
   return (
     <BottomSheetModal
+      ref={sheet}
       accessible={false}
       accessibilityRole={null}
       accessibilityLabel={null}
       backdropComponent={SheetBackdrop}
       backgroundComponent={Background}
       {...props}
+      onDismiss={() => {
+        isOpen.current = false
+        onDismiss?.()
+      }}
     />
   )
 }

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react'
-import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { CheckNewIcon, CloseIcon, ExclamationNewIcon } from '@/icons'
-import { translate } from '@/i18n/translate'
+import { CheckNewIcon, ExclamationNewIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 import { announce } from './accessibilityProps'
+import { CloseButton } from './CloseButton'
+import { RingedIcon } from './RingedIcon'
 import { Text } from './Text'
 
 const SLIDE = { duration: 350 }
@@ -96,30 +97,11 @@ export function BottomToast({
         moving,
       ]}
     >
-      <View
-        style={{
-          width: 20,
-          height: 20,
-          borderRadius: 10,
-          borderWidth: 2,
-          borderColor: colors[ink],
-          alignItems: 'center',
-          justifyContent: 'center',
-        }}
-      >
-        {icon}
-      </View>
+      <RingedIcon color={colors[ink]}>{icon}</RingedIcon>
       <Text variant="F500S16" color={ink} flex={1} marginStart="s" paddingVertical="sm">
         {message}
       </Text>
-      <Pressable
-        role="button"
-        aria-label={translate('Close')}
-        onPress={close}
-        style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
-      >
-        <CloseIcon width={16} height={16} color={colors[ink]} />
-      </Pressable>
+      <CloseButton size={16} color={colors[ink]} onPress={close} />
     </Animated.View>
   )
 }

@@ -1,16 +1,14 @@
 import { useEffect, useState } from 'react'
-import { TextInput } from 'react-native'
 import { bugReporter } from '@/platform/bugReporter'
 import { Button } from './Button'
-import { useThemeColors } from './hooks/useThemeColors'
 import { PromptSheet } from './PromptSheet'
 import { Text } from './Text'
+import { TextField } from './TextField'
 
 const QUESTION = 'What went wrong, or what could be better?'
 
 /** The entry screen of the bug reporter. What was typed stays until it has been sent. */
 export function BugReportSheet() {
-  const colors = useThemeColors()
   const [isOpen, setIsOpen] = useState(false)
   const [text, setText] = useState('')
   const [state, setState] = useState<'writing' | 'sending' | 'failed' | 'sent'>('writing')
@@ -49,22 +47,12 @@ export function BugReportSheet() {
           <Text variant="F400S16" color="textPrimary">
             {QUESTION}
           </Text>
-          <TextInput
+          <TextField
             multiline
-            aria-label={QUESTION}
+            label={QUESTION}
             value={text}
             onChangeText={setText}
             editable={state !== 'sending'}
-            style={{
-              minHeight: 120,
-              padding: 12,
-              fontSize: 16,
-              textAlignVertical: 'top',
-              borderWidth: 1,
-              borderRadius: 8,
-              borderColor: colors.borderMedium,
-              color: colors.textPrimary,
-            }}
           />
           {state === 'failed' && (
             <Text variant="F400S14" color="textPrimary" role="alert">

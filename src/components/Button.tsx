@@ -1,11 +1,11 @@
-import type { BoxProps } from '@shopify/restyle'
 import type { ReactElement } from 'react'
 import { ActivityIndicator, Pressable, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { useTheme, type AppTheme } from '@/theme/ThemeProvider'
+import type { BoxProps } from '@/theme/useThemedProps'
 import { Text, type TextProps } from './Text'
 import { View } from './View'
 
-export type ButtonProps = BoxProps<AppTheme> & {
+export type ButtonProps = BoxProps & {
   label?: string
   onPress?: () => void
   /** Shows a spinner in place of the caption. The button still takes taps; set `disable` as well when it must not. */

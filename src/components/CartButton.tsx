@@ -3,8 +3,8 @@ import { CartOutlineIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
 import { actOrOfferSignIn } from './actOrOfferSignIn'
 import { getItemLabel } from './getItemLabel'
-import { HeaderIconButton } from './HeaderIconButton'
 import { useThemeColors } from './hooks/useThemeColors'
+import { IconButton } from './IconButton'
 import { openScreen } from './navigate'
 
 /** The cart as the first icon button of a header: `<CommonHeader {...useCartIcon()} />`. */
@@ -23,8 +23,8 @@ export function CartButton({ color }: { color?: string }) {
   const colors = useThemeColors()
   const { FirstIconLogo: Icon, firstIconBadge, firstIconLabel, firstIconClick } = useCartIcon()
   return (
-    <HeaderIconButton badge={firstIconBadge} label={firstIconLabel} onPress={firstIconClick}>
+    <IconButton badge={firstIconBadge} label={firstIconLabel} onPress={firstIconClick}>
       <Icon color={color ?? colors.lightIconPrimary} />
-    </HeaderIconButton>
+    </IconButton>
   )
 }

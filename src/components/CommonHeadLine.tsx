@@ -5,6 +5,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CommonImage } from './CommonImage'
 import { useThemeColors } from './hooks/useThemeColors'
+import { IconButton } from './IconButton'
 import { openScreen } from './navigate'
 import { Text } from './Text'
 
@@ -37,17 +38,12 @@ export function CommonHeadLine(props: CommonHeadLineProps) {
         {props.headLineTitle}
       </Text>
       {props.showProfileImage && (
-        <Pressable
-          role="button"
-          aria-label={translate('ViewProfile')}
-          onPress={() => openScreen(ROUTES.ACCOUNT_PROFILE)}
-          style={{ minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' }}
-        >
+        <IconButton label={translate('ViewProfile')} onPress={() => openScreen(ROUTES.ACCOUNT_PROFILE)}>
           <CommonImage
             source={props.profileImage || Images.User}
             style={{ width: 36, height: 36, borderRadius: 18, borderWidth: 1, borderColor: colors.black }}
           />
-        </Pressable>
+        </IconButton>
       )}
       {props.showButton && (
         <Pressable

@@ -1,27 +1,14 @@
 import type { ComponentType, ReactNode } from 'react'
-import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { BackIcon } from '@/icons'
 import { translate } from '@/i18n/translate'
-import { useTheme } from '@/theme/ThemeProvider'
-import { HeaderIconButton } from './HeaderIconButton'
+import { headerIcons, type HeaderIcons } from './headerIcons'
+import { useThemeColors } from './hooks/useThemeColors'
+import { IconButton } from './IconButton'
 import { goBack } from './navigate'
 import { Text } from './Text'
 
-type HeaderIcon = ComponentType<{ color?: string }>
-
-export type CommonHeaderProps = {
-  FirstIconLogo?: HeaderIcon
-  SecondIconLogo?: HeaderIcon
-  ThirdIconLogo?: HeaderIcon
-  firstIconClick?: () => void
-  secondIconClick?: () => void
-  thirdIconClick?: () => void
-  firstIconBadge?: number
-  secondIconBadge?: number
-  thirdIconBadge?: number
-  firstIconLabel?: string
-  secondIconLabel?: string
-  thirdIconLabel?: string
+export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> & {
   /** Replaces going back. */
   onPressBack?: () => void
   /** Leaves the button's place empty, so that the title stays where it is. */
@@ -35,37 +22,27 @@ export type CommonHeaderProps = {
   mainWrapperStyle?: StyleProp<ViewStyle>
 }
 
-const backButtonSize = { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const
-
 /** The header of feature screens: back, a title and up to three icon buttons with counts. */
 export function CommonHeader(props: CommonHeaderProps) {
   const { titleText, titleCentered, children, hideBackButton, onPressBack = goBack } = props
-  const { colors, isDark } = useTheme()
+  const colors = useThemeColors()
   const iconColor = props.backIconColor ?? colors.lightIconPrimary
-
-  const buttons = [
-    [props.FirstIconLogo, props.firstIconLabel, props.firstIconBadge, props.firstIconClick],
-    [props.SecondIconLogo, props.secondIconLabel, props.secondIconBadge, props.secondIconClick],
-    [props.ThirdIconLogo, props.thirdIconLabel, props.thirdIconBadge, props.thirdIconClick],
-  ] as const
 
   return (
     <View style={[{ backgroundColor: colors.backgroundBackground1 }, props.wrapperStyle]}>
       <View style={[{ flexDirection: 'row', alignItems: 'center', minHeight: 44 }, props.mainWrapperStyle]}>
         <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
           {hideBackButton ? (
-            <View style={backButtonSize} />
+            <View style={{ width: 44, height: 44 }} />
           ) : (
-            <Pressable
-              role="button"
-              aria-label={translate('GoBack')}
+            <IconButton
+              label={translate('GoBack')}
               testID="header-back-btn"
               hitSlop={8}
               onPress={onPressBack}
-              style={backButtonSize}
             >
               <BackIcon color={iconColor} />
-            </Pressable>
+            </IconButton>
           )}
           {children}
           {titleText ? (
@@ -73,7 +50,6 @@ export function CommonHeader(props: CommonHeaderProps) {
               accessibilityRole="header"
               numberOfLines={2}
               variant={titleCentered ? 'F700S24' : 'F500S16'}
-              color={isDark ? 'textPrimary' : undefined}
               style={{
                 flex: 1,
                 ...(titleCentered ? { textAlign: 'center', marginStart: 78 } : { marginStart: 5 }),
@@ -83,12 +59,12 @@ export function CommonHeader(props: CommonHeaderProps) {
             </Text>
           ) : null}
         </View>
-        {buttons.map(
-          ([Icon, label, badge, onPress], index) =>
+        {headerIcons(props).map(
+          ({ name, icon: Icon, button }) =>
             Icon && (
-              <HeaderIconButton key={index} label={label} badge={badge} onPress={onPress}>
+              <IconButton key={name} {...button}>
                 <Icon color={iconColor} />
-              </HeaderIconButton>
+              </IconButton>
             ),
         )}
       </View>

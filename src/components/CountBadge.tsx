@@ -2,12 +2,16 @@ import { Text, View } from 'react-native'
 import { lightColors } from '@/theme/colors'
 import { useFontScale } from './hooks/useFontScale'
 
-/** The number over the top right of a button beside it; nothing for a count of 0. The button's label speaks it. */
-export function CountBadge({ count = 0 }: { count?: number }) {
-  const fontScale = useFontScale()
-  if (!(count > 0)) return null
+export const SMALL_BADGE = 17
 
-  const size = (count < 100 ? 17 : 22) * fontScale
+/** The width and height of a badge; 0 for none. */
+export const badgeSize = (count: number, fontScale: number) =>
+  count > 0 ? (count < 100 ? SMALL_BADGE : 22) * fontScale : 0
+
+/** The number over the top right of a button beside it; nothing for a count of 0. The button's label speaks it. */
+export function CountBadge({ count }: { count: number }) {
+  const size = badgeSize(count, useFontScale())
+  if (size === 0) return null
   return (
     <View
       aria-hidden

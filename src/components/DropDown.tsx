@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import {
   Pressable,
   ScrollView,
@@ -42,6 +42,7 @@ export function DropDown<Choice extends { value: string }>({
 }: DropDownProps<Choice>) {
   const colors = useThemeColors()
   const [isOpen, setOpen] = useState(false)
+  const field = useRef<View>(null)
 
   const press = (event: GestureResponderEvent) => {
     setOpen(!isOpen)
@@ -49,12 +50,15 @@ export function DropDown<Choice extends { value: string }>({
   }
   const choose = (choice: Choice) => {
     setOpen(false)
+    // The row that had the focus of the keyboard is gone.
+    field.current?.focus()
     selectItem(choice)
   }
 
   return (
     <View style={isOpen && { zIndex: 10 }}>
       <Pressable
+        ref={field}
         role="button"
         aria-label={label && `${label}, ${title}`}
         aria-expanded={isOpen}

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { Pressable, View } from 'react-native'
-import { CloseIcon, ErrorReleaseIcon } from '@/icons'
-import { translate } from '@/i18n/translate'
+import { View } from 'react-native'
+import { ErrorReleaseIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 import { CardButton } from './CardButton'
+import { CloseButton } from './CloseButton'
 import { Text } from './Text'
 
 type ErrorHandlerModalProps = {
@@ -35,15 +35,7 @@ export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
       >
         <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
           <ErrorReleaseIcon />
-          <Pressable
-            role="button"
-            aria-label={translate('Close')}
-            hitSlop={10}
-            onPress={props.onClose}
-            style={{ width: 44, height: 44, marginEnd: -8, alignItems: 'center', justifyContent: 'center' }}
-          >
-            <CloseIcon width={16} height={16} color={colors.red} />
-          </Pressable>
+          <CloseButton size={16} color={colors.red} onPress={props.onClose} style={{ marginEnd: -8 }} />
         </View>
         <Text accessibilityRole="header" style={[text, { fontWeight: '700' }]}>
           {props.title}

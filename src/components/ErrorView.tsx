@@ -1,8 +1,8 @@
 import { View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Button } from './Button'
 import { CommonHeader } from './CommonHeader'
 import { useThemeColors } from './hooks/useThemeColors'
+import { SafeAreaView } from './SafeAreaView'
 import { Text } from './Text'
 
 type ErrorViewProps = {
@@ -15,10 +15,14 @@ type ErrorViewProps = {
 /** Stands in for content that could not be loaded, and offers to try again. */
 export function ErrorView({ message = 'Something went wrong', onRetry, hasBackButton }: ErrorViewProps) {
   const colors = useThemeColors()
-  const { top } = useSafeAreaInsets()
   return (
     <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
-      {hasBackButton && <CommonHeader wrapperStyle={{ paddingTop: top }} />}
+      {hasBackButton && (
+        <>
+          <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
+          <CommonHeader />
+        </>
+      )}
       <View
         role="alert"
         style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 }}

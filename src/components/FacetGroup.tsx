@@ -1,8 +1,9 @@
 import { FlashList } from '@shopify/flash-list'
-import { useRef, type ReactElement } from 'react'
-import { Pressable, useWindowDimensions, View } from 'react-native'
+import { useEffect, useEffectEvent, useRef, type ReactElement } from 'react'
+import { Pressable, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { CollapseCloseIcon } from '@/icons'
+import { useFontScale } from './hooks/useFontScale'
 import { useThemeColors } from './hooks/useThemeColors'
 import { Text } from './Text'
 
@@ -20,8 +21,8 @@ type FacetGroupProps<Value> = {
   onToggleExpanded: () => void
   keyOf: (value: Value) => string
   renderValue: (value: Value) => ReactElement
-  /** Told where on the screen the button for more values lies. */
-  onMoreButtonPlaced?: (pageY: number) => void
+  /** Told where on the screen the button for fewer values lies, once all are shown. */
+  onLessButtonPlaced?: (pageY: number) => void
 }
 
 /** One group of a filter panel: its heading and, while it is open, its values. */
@@ -34,13 +35,19 @@ export function FacetGroup<Value>({
   onToggleExpanded,
   keyOf,
   renderValue,
-  onMoreButtonPlaced,
+  onLessButtonPlaced,
 }: FacetGroupProps<Value>) {
   const colors = useThemeColors()
-  const { fontScale } = useWindowDimensions()
-  const moreButton = useRef<View>(null)
+  const moreOrLess = useRef<View>(null)
   const more = `${translate('Show')} ${translate('More')}`
-  const rowHeight = ROW_HEIGHT * Math.max(1, fontScale)
+  const rowHeight = ROW_HEIGHT * Math.max(1, useFontScale())
+
+  const measure = useEffectEvent(() =>
+    moreOrLess.current?.measureInWindow((_x, y) => onLessButtonPlaced?.(y)),
+  )
+  useEffect(() => {
+    if (isExpanded) measure()
+  }, [isExpanded])
 
   return (
     <View>
@@ -75,12 +82,11 @@ export function FacetGroup<Value>({
       )}
       {isOpen && values.length > SHOWN_AT_FIRST && (
         <Pressable
-          ref={moreButton}
+          ref={moreOrLess}
           role="button"
           aria-label={isExpanded ? translate('ShowLess') : more}
           aria-expanded={isExpanded}
           onPress={onToggleExpanded}
-          onLayout={() => moreButton.current?.measureInWindow((_x, y) => onMoreButtonPlaced?.(y))}
           style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16 }}
         >
           <Text variant="F500S14">{isExpanded ? translate('ShowLess') : `${more} (${values.length})`}</Text>

@@ -1,6 +1,5 @@
+import { useState } from 'react'
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { ThemeProvider } from '@shopify/restyle'
-import { lightTheme } from '@/theme/themes'
 import { FilterComponent } from './FilterComponent'
 
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'))
@@ -22,14 +21,12 @@ function setUp(props: Partial<Parameters<typeof FilterComponent>[0]> = {}) {
   const clearFilters = jest.fn()
   const onSelectionChange = jest.fn()
   render(
-    <ThemeProvider theme={lightTheme}>
-      <FilterComponent
-        data={data}
-        clearFilters={clearFilters}
-        onSelectionChange={onSelectionChange}
-        {...props}
-      />
-    </ThemeProvider>,
+    <FilterComponent
+      data={data}
+      clearFilters={clearFilters}
+      onSelectionChange={onSelectionChange}
+      {...props}
+    />,
   )
   return {
     clearFilters,
@@ -64,4 +61,27 @@ test.each([
   ['Bob', 'Artist-Bob'],
 ])('starts with the artist %s', (initialFilter, key) => {
   expect(setUp({ initialFilter }).keys()).toEqual([key])
+})
+
+test('a caller may pass the selection back: the open group stays open, a dropped artist stays away', () => {
+  const groups = data.map((group) => ({ ...group, open: undefined }))
+  const Panel = ({ count }: { count: number }) => {
+    const [keys, setKeys] = useState<ReadonlySet<string>>()
+    return (
+      <FilterComponent
+        data={[...groups, { title: 'Country', values: [{ title: 'Japan', count }] }]}
+        selectedItemsData={keys}
+        initialFilter="ann"
+        clearFilters={() => {}}
+        onSelectionChange={(_entries, chosen) => setKeys(chosen)}
+      />
+    )
+  }
+  const { rerender } = render(<Panel count={1} />)
+  fireEvent.press(screen.getByRole('button', { name: 'Year' }))
+  fireEvent.press(row('1987'))
+  fireEvent.press(row('Unknown'))
+  fireEvent.press(screen.getByRole('button', { name: 'Ann' }))
+  rerender(<Panel count={2} />)
+  expect(screen.queryByRole('button', { name: 'Ann' })).toBeNull()
 })

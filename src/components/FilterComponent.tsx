@@ -1,20 +1,18 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import Animated, {
   useAnimatedScrollHandler,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated'
-import { translate } from '@/i18n/translate'
-import { Button } from './Button'
-import { Chevron, FacetGroup } from './FacetGroup'
+import { FacetGroup } from './FacetGroup'
 import { facetLabel, toggleKey, type Selection } from './facetSelection'
+import { FilterButtons, ShowLessButton } from './FilterButtons'
 import { FilterChips } from './FilterChips'
 import { FilterItem } from './FilterItem'
 import { useThemeColors } from './hooks/useThemeColors'
-import { Text } from './Text'
 
 export type FacetValue = { title: string; count?: number; value?: string | number }
 
@@ -104,6 +102,7 @@ export function FilterComponent({
 
   const removeChip = (key: string) => (entries.length === 1 ? clear() : setKeys(toggleKey(keys, key)))
 
+  const hasButtons = showFooter && !isBottomSheet
   const separator = <View style={{ height: 1, backgroundColor: colors.borderLight }} />
   const List = isBottomSheet ? BottomSheetScrollView : Animated.ScrollView
 
@@ -124,7 +123,7 @@ export function FilterComponent({
       {separator}
       {resultView}
       <List
-        style={{ flex: 1, marginBottom: showFooter ? FOOTER_ROOM : 0 }}
+        style={{ flex: 1, marginBottom: hasButtons ? FOOTER_ROOM : 0 }}
         contentContainerStyle={{ paddingBottom: FOOTER_ROOM }}
         {...(!isBottomSheet && { onScroll: footer.onScroll, scrollEventThrottle: 16 })}
         onLayout={({ nativeEvent }) => footer.listHeight.set(nativeEvent.layout.height)}
@@ -141,7 +140,7 @@ export function FilterComponent({
             }}
             isExpanded={expanded.has(group.title)}
             onToggleExpanded={() => setExpanded(toggleKey(expanded, group.title))}
-            onMoreButtonPlaced={footer.placeMoreButton}
+            onLessButtonPlaced={footer.placeLessButton}
             keyOf={({ title }) => title}
             renderValue={({ title, count }) => {
               const label = facetLabel(title)
@@ -169,25 +168,13 @@ export function FilterComponent({
           }}
         >
           <Animated.View style={[{ overflow: 'hidden' }, footer.barStyle]}>
-            <Pressable
-              role="button"
-              aria-label={translate('ShowLess')}
-              onPress={() => setExpanded(new Set())}
-              style={{
-                flexDirection: 'row',
-                alignItems: 'center',
-                justifyContent: 'center',
-                gap: 8,
-                height: 60,
-              }}
-            >
-              <Text variant="F500S14">{translate('ShowLess')}</Text>
-              <Chevron isUp />
-            </Pressable>
+            {expanded.size > 0 && <ShowLessButton onPress={() => setExpanded(new Set())} />}
           </Animated.View>
           {separator}
-          {!isBottomSheet && (
-            <FilterButtons onClear={clear} onApply={() => applyFilter?.(entries, keys, entries)} />
+          {hasButtons && (
+            <View style={{ padding: 12 }}>
+              <FilterButtons onClear={clear} onApply={() => applyFilter?.(entries, keys, entries)} />
+            </View>
           )}
         </View>
       )}
@@ -195,45 +182,36 @@ export function FilterComponent({
   )
 }
 
-/** "Clear all" and "Apply", for the foot of a filter sheet. */
-export function FilterButtons({ onClear, onApply }: { onClear: () => void; onApply: () => void }) {
-  return (
-    <View
-      style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 12 }}
-    >
-      <Pressable role="button" onPress={onClear} style={{ minHeight: 44, justifyContent: 'center' }}>
-        <Text variant="F500S16" textDecorationLine="underline">
-          {translate('ClearAll')}
-        </Text>
-      </Pressable>
-      <Button label={translate('Apply')} onPress={onApply} marginVertical="zero" paddingVertical="sm" />
-    </View>
-  )
-}
-
-/** The panel's groups and selection. New data and new selections of the caller take the place of what it holds. */
-function useFacets(
-  data: readonly FacetSection[] = [],
-  selectedItemsData: Iterable<string> = [],
-  initialFilter?: string,
-) {
-  const given = [...selectedItemsData]
-  const start = () => ({
-    data,
-    given,
-    initialFilter,
-    openGroup: new Set(
-      data.filter(({ open }, index) => open ?? index === 0).map(({ title }) => title),
-    ) as Selection,
-    keys: withArtist(new Set(given), data, initialFilter),
+/**
+ * The panel's groups and selection. New data and new selections of the caller take the place of what it holds, and the
+ * group that the user had opened closes; while the caller has none, the panel keeps its own.
+ */
+function useFacets(data?: readonly FacetSection[], selectedItemsData?: Iterable<string>, artist?: string) {
+  const [held, setHeld] = useState({
+    data: [] as readonly FacetSection[],
+    given: '',
+    artist: undefined as string | undefined,
+    openGroup: new Set() as Selection,
+    keys: new Set() as Selection,
   })
-  const [held, setHeld] = useState(start)
 
-  const isNewSelection = given.join('\n') !== held.given.join('\n')
-  const isNewData = !sameFacets(data, held.data)
-  if (isNewSelection || isNewData || initialFilter !== held.initialFilter) {
-    const next = start()
-    setHeld(isNewSelection ? next : { ...next, keys: withArtist(held.keys, data, initialFilter) })
+  // The caller may pass new records at each drawing; only what they say counts.
+  const groups = data && !isSame(data, held.data) ? data : held.data
+  const selected = selectedItemsData && [...selectedItemsData]
+  const given = selected ? JSON.stringify(selected) : held.given
+  const isNewSelection = given !== held.given && !isSame(selected, [...held.keys])
+  const isNewArtist = artist !== held.artist && groups.length > 0
+
+  if (groups !== held.data || given !== held.given || isNewArtist) {
+    const keys = isNewSelection ? new Set(selected) : held.keys
+    setHeld({
+      data: groups,
+      given,
+      artist: isNewArtist ? artist : held.artist,
+      openGroup: groups !== held.data || isNewSelection ? openAtFirst(groups) : held.openGroup,
+      // Only once, since the user may untick it.
+      keys: isNewArtist && artist ? new Set(keys).add(artistKey(groups, artist)) : keys,
+    })
   }
 
   return {
@@ -245,39 +223,29 @@ function useFacets(
   }
 }
 
-function withArtist(keys: Selection, data: readonly FacetSection[], artist?: string): Selection {
-  if (!artist || data.length === 0) return keys
-  const listed = data
+const isSame = (one: unknown, other: unknown) =>
+  one === other || JSON.stringify(one) === JSON.stringify(other)
+
+const openAtFirst = (groups: readonly FacetSection[]): Selection =>
+  new Set(groups.filter(({ open }, index) => open ?? index === 0).map(({ title }) => title))
+
+function artistKey(groups: readonly FacetSection[], artist: string) {
+  const listed = groups
     .find(({ title }) => title === 'Artist')
     ?.values.find(({ title }) => title.toLowerCase() === artist.toLowerCase())
-  return new Set(keys).add(keyOf('Artist', listed?.title ?? artist))
+  return keyOf('Artist', listed?.title ?? artist)
 }
-
-const sameFacets = (one: readonly FacetSection[], other: readonly FacetSection[]) =>
-  one === other ||
-  (one.length === other.length &&
-    one.every((group, place) => {
-      const match = other[place]
-      return (
-        match?.title === group.title &&
-        match.values.length === group.values.length &&
-        group.values.every(
-          ({ title, count }, index) =>
-            match.values[index]?.title === title && match.values[index]?.count === count,
-        )
-      )
-    }))
 
 /** The bar that closes long groups comes up once their own button lies far below what is shown. */
 function useShowLessBar(isExpanded: boolean) {
   const offset = useSharedValue(0)
-  const moreButtonY = useSharedValue(0)
+  const lessButtonY = useSharedValue(0)
   const listHeight = useSharedValue(0)
   const height = useSharedValue(0)
 
   const barStyle = useAnimatedStyle(() => {
-    if (!isExpanded || moreButtonY.get() === 0) return { height: 0, opacity: 0 }
-    const isWanted = moreButtonY.get() - offset.get() - 220 > listHeight.get() - height.get()
+    if (!isExpanded || lessButtonY.get() === 0) return { height: 0, opacity: 0 }
+    const isWanted = lessButtonY.get() - offset.get() - 220 > listHeight.get() - height.get()
     return {
       height: withTiming(isWanted ? 60 : 0, { duration: 250 }),
       opacity: withTiming(isWanted ? 1 : 0, { duration: 250 }),
@@ -291,6 +259,6 @@ function useShowLessBar(isExpanded: boolean) {
     onScroll: useAnimatedScrollHandler((event) => {
       offset.set(event.contentOffset.y)
     }),
-    placeMoreButton: (pageY: number) => moreButtonY.set(pageY + offset.get()),
+    placeLessButton: (pageY: number) => lessButtonY.set(pageY + offset.get()),
   }
 }

@@ -1,11 +1,12 @@
 import { useState, type ReactNode } from 'react'
-import { Pressable, useWindowDimensions, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 import { translate } from '@/i18n/translate'
+import { useFontScale } from './hooks/useFontScale'
 import { Text } from './Text'
 
 /** Shows the beginning of long content, with "Read more" for the rest. Content that fits shows as it is. */
 export function Foldable({ height: atNormalTextSize, children }: { height: number; children: ReactNode }) {
-  const height = atNormalTextSize * useWindowDimensions().fontScale
+  const height = atNormalTextSize * useFontScale()
   const [contentHeight, setContentHeight] = useState(0)
   const [isOpen, setOpen] = useState(false)
   const label = translate(isOpen ? 'ReadLess' : 'ReadMore')

@@ -119,7 +119,6 @@ function Slider({
           >
             <CommonImage
               source={item.uri}
-              blur={1}
               resizeMode={resizeMode}
               style={[{ width, height: 400 }, imageStyle, ownShape(item)]}
             />

@@ -1,31 +1,20 @@
 import type { ReactElement } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { Images } from '@/constants/images'
 import { BackIcon, VellomiLogo } from '@/icons'
 import { translate } from '@/i18n/translate'
-import { useThemeColors } from './hooks/useThemeColors'
-import { useFontScaleSize } from './hooks/useFontScale'
 import { CommonImage } from './CommonImage'
-import { HeaderIconButton } from './HeaderIconButton'
+import { headerIcons, type HeaderIcons } from './headerIcons'
+import { useFontScaleSize } from './hooks/useFontScale'
+import { useThemeColors } from './hooks/useThemeColors'
+import { IconButton } from './IconButton'
 import { goBack } from './navigate'
 import { Text } from './Text'
 
-type LogoHeaderProps = {
+type LogoHeaderProps = HeaderIcons<ReactElement> & {
   showLogo?: boolean
   titleText?: string
   backButtonSize?: number
-  FirstIconLogo?: ReactElement
-  SecondIconLogo?: ReactElement
-  ThirdIconLogo?: ReactElement
-  firstIconClick?: () => void
-  secondIconClick?: () => void
-  thirdIconClick?: () => void
-  firstIconBadge?: number
-  secondIconBadge?: number
-  thirdIconBadge?: number
-  firstIconLabel?: string
-  secondIconLabel?: string
-  thirdIconLabel?: string
   showProfile?: boolean
   userProfile?: string
   onProfileHandler?: () => void
@@ -35,12 +24,6 @@ type LogoHeaderProps = {
 export function LogoHeader(props: LogoHeaderProps) {
   const colors = useThemeColors()
   const pictureSize = 24 * useFontScaleSize()
-
-  const buttons = [
-    ['first', props.FirstIconLogo, props.firstIconLabel, props.firstIconBadge, props.firstIconClick],
-    ['second', props.SecondIconLogo, props.secondIconLabel, props.secondIconBadge, props.secondIconClick],
-    ['third', props.ThirdIconLogo, props.thirdIconLabel, props.thirdIconBadge, props.thirdIconClick],
-  ] as const
 
   return (
     <View
@@ -59,43 +42,39 @@ export function LogoHeader(props: LogoHeaderProps) {
           </View>
         ) : (
           <>
-            <Pressable
-              role="button"
-              aria-label={translate('GoBack')}
+            <IconButton
+              label={translate('GoBack')}
               testID="header-back-button"
               nativeID="Header back button"
               onPress={goBack}
-              style={{ minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' }}
             >
               <BackIcon
                 color={colors.textPrimary}
                 width={props.backButtonSize ?? 18}
                 height={props.backButtonSize ?? 18}
               />
-            </Pressable>
+            </IconButton>
             <Text variant="F500S16" numberOfLines={1} flexShrink={1} accessibilityRole="header">
               {props.titleText}
             </Text>
           </>
         )}
       </View>
-      {buttons.map(
-        ([name, icon, label, badge, onPress]) =>
+      {headerIcons(props).map(
+        ({ name, icon, button }) =>
           icon && (
-            <HeaderIconButton
+            <IconButton
               key={name}
-              label={label}
-              badge={badge}
-              onPress={onPress}
+              {...button}
               testID={`header-${name}-icon-button`}
               nativeID={`${name} icon button`}
             >
               {icon}
-            </HeaderIconButton>
+            </IconButton>
           ),
       )}
       {props.showProfile && (
-        <HeaderIconButton
+        <IconButton
           label={translate('ViewProfile')}
           onPress={props.onProfileHandler}
           testID="header-profile-button"
@@ -112,7 +91,7 @@ export function LogoHeader(props: LogoHeaderProps) {
               borderColor: colors.borderLight,
             }}
           />
-        </HeaderIconButton>
+        </IconButton>
       )}
     </View>
   )

@@ -1,7 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import { Pressable, ScrollView, View, type StyleProp, type ViewStyle } from 'react-native'
-import { CloseIcon } from '@/icons'
-import { translate } from '@/i18n/translate'
+import { CloseButton } from './CloseButton'
 import { useThemeColors } from './hooks/useThemeColors'
 import { Text } from './Text'
 
@@ -32,14 +31,7 @@ export function MenuBottomsheet({ actions, onClose, style, ref }: MenuBottomshee
         style,
       ]}
     >
-      <Pressable
-        role="button"
-        aria-label={translate('Close')}
-        onPress={onClose}
-        style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
-      >
-        <CloseIcon color={colors.textPrimary} />
-      </Pressable>
+      <CloseButton onPress={onClose} style={{ alignSelf: 'flex-start' }} />
       <View style={{ height: 1, backgroundColor: colors.borderLight }} />
       <ScrollView
         style={{ flexGrow: 0 }}

@@ -1,25 +1,24 @@
-import { createBox } from '@shopify/restyle'
-import type { ComponentProps } from 'react'
 import { Pressable as PlatformPressable, type PressableProps as PlatformPressableProps } from 'react-native'
-import type { AppTheme } from '@/theme/ThemeProvider'
+import { useThemedProps, type BoxProps } from '@/theme/useThemedProps'
 import { stateProps } from './accessibilityProps'
 
-const PressableBox = createBox<AppTheme, PlatformPressableProps>(PlatformPressable)
-
-export type PressableProps = ComponentProps<typeof PressableBox>
+export type PressableProps = BoxProps & PlatformPressableProps
 
 /** The themed touch area; a button unless it is given another role. */
 export function Pressable({
   accessibilityRole = 'button',
   role,
   accessibilityState,
+  style,
   ...props
 }: PressableProps) {
+  const [themed, others] = useThemedProps(props)
   return (
-    <PressableBox
+    <PlatformPressable
       {...(role ? { role } : { accessibilityRole })}
       {...(accessibilityState && stateProps(accessibilityState, role ?? accessibilityRole))}
-      {...props}
+      {...others}
+      style={typeof style === 'function' ? (state) => [themed, style(state)] : [themed, style]}
     />
   )
 }

@@ -1,16 +1,14 @@
-import {
-  BottomSheetScrollView,
-  type BottomSheetModal,
-  type BottomSheetBackdropProps,
-} from '@gorhom/bottom-sheet'
+import { BottomSheetScrollView, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet'
 import { useImperativeHandle, useRef, type FC, type Ref } from 'react'
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { translate, type TranslationKey } from '@/i18n/translate'
 import { CheckNewIcon, WarningIcon } from '@/icons'
-import { BaseSheet, SheetBackdrop } from './BaseSheet'
+import { BaseSheet, SheetBackdrop, type BaseSheetHandle } from './BaseSheet'
 import { CardButton } from './CardButton'
+import { useOrientation } from './hooks/useOrientation'
 import { acceptance, warning } from './noticeColors'
+import { RingedIcon } from './RingedIcon'
 import type { SheetHandle } from './Sheet'
 import { Text } from './Text'
 import { useSheetKeys } from './useSheetKeys'
@@ -39,9 +37,10 @@ export function RemoveConfirmationModal({
   backdrop = SheetBackdrop,
   ...card
 }: RemoveConfirmationModalProps) {
-  const sheet = useRef<BottomSheetModal>(null)
+  const sheet = useRef<BaseSheetHandle>(null)
   const position = useSharedValue(-1)
-  const fading = useAnimatedStyle(() => ({ flex: 1, opacity: Math.min(1, Math.max(0, position.get() + 1)) }))
+  const isUpright = useOrientation() === 'PORTRAIT'
+  const fading = useAnimatedStyle(() => ({ opacity: Math.min(1, Math.max(0, position.get() + 1)) }))
 
   useImperativeHandle(ref, () => ({
     open: () => sheet.current?.present(),
@@ -52,10 +51,9 @@ export function RemoveConfirmationModal({
     <BaseSheet
       ref={sheet}
       stackBehavior="push"
-      snapPoints={['40%']}
-      enableDynamicSizing={false}
       detached
-      bottomInset={156}
+      // In landscape there is no room to spare below the card.
+      bottomInset={isUpright ? 156 : 16}
       style={{ marginHorizontal: 16 }}
       backgroundStyle={{ backgroundColor: 'transparent' }}
       handleComponent={null}
@@ -75,10 +73,11 @@ function Card(props: Omit<RemoveConfirmationModalProps, 'ref' | 'backdrop'>) {
   const isAcceptance = variant === 'accept'
   const { fill, ink, ground } = isAcceptance ? acceptance : warning
   const frame = useSheetKeys(props.onClose)
+  const { height } = useWindowDimensions()
 
   return (
     <BottomSheetScrollView
-      contentContainerStyle={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center' }}
+      contentContainerStyle={{ minHeight: 0.4 * height, alignItems: 'center', justifyContent: 'center' }}
     >
       <View
         ref={frame}
@@ -90,19 +89,9 @@ function Card(props: Omit<RemoveConfirmationModalProps, 'ref' | 'backdrop'>) {
       >
         <View style={{ alignItems: 'center', marginBottom: 12 }}>
           {isAcceptance ? (
-            <View
-              style={{
-                width: 20,
-                height: 20,
-                borderRadius: 10,
-                borderWidth: 2,
-                borderColor: ink,
-                alignItems: 'center',
-                justifyContent: 'center',
-              }}
-            >
+            <RingedIcon color={ink}>
               <CheckNewIcon width={14} height={14} color={ink} />
-            </View>
+            </RingedIcon>
           ) : (
             <WarningIcon />
           )}

@@ -1,5 +1,7 @@
-import { createBox } from '@shopify/restyle'
 import { SafeAreaView as PlatformSafeAreaView, type SafeAreaViewProps } from 'react-native-safe-area-context'
-import type { AppTheme } from '@/theme/ThemeProvider'
+import { useThemedProps, type BoxProps } from '@/theme/useThemedProps'
 
-export const SafeAreaView = createBox<AppTheme, SafeAreaViewProps>(PlatformSafeAreaView)
+export function SafeAreaView({ style, ...props }: BoxProps & SafeAreaViewProps) {
+  const [themed, others] = useThemedProps(props)
+  return <PlatformSafeAreaView {...others} style={[themed, style]} />
+}

@@ -79,13 +79,18 @@ export function SearchInput({
     )
   }
 
-  const focus = () => {
-    onPressInput?.()
-    input.current?.focus()
-  }
+  const focus = () => input.current?.focus()
 
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={focus} style={box}>
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => {
+        onPressInput?.()
+        focus()
+      }}
+      style={box}
+    >
       {freezeIcon || !value ? (
         searchIcon
       ) : (
@@ -93,7 +98,10 @@ export function SearchInput({
           role="button"
           aria-label={translate('Close')}
           testID={testID && `${testID}-clear-btn`}
-          onPress={clearSearchString}
+          onPress={() => {
+            clearSearchString?.()
+            focus()
+          }}
           style={{
             alignSelf: 'stretch',
             justifyContent: 'center',
@@ -127,11 +135,12 @@ export function SearchInput({
         placeholderTextColor={colors.textSecondary}
         autoFocus={autoFocus}
         autoCorrect={false}
+        onPressIn={onPressInput}
         onChangeText={onChangeText}
         onSubmitEditing={onSubmitEditing}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        style={[textStyle, { alignSelf: 'stretch', outlineWidth: 0 }]}
+        style={[textStyle, { alignSelf: 'stretch', outlineStyle: 'solid', outlineWidth: 0 }]}
       />
     </Pressable>
   )

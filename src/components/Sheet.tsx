@@ -1,8 +1,8 @@
-import { BottomSheetScrollView, type BottomSheetModal } from '@gorhom/bottom-sheet'
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BaseSheet } from './BaseSheet'
+import { BaseSheet, type BaseSheetHandle } from './BaseSheet'
 import { useThemeColors } from './hooks/useThemeColors'
 import { SheetHeader } from './SheetHeader'
 import { useSheetKeys } from './useSheetKeys'
@@ -26,7 +26,7 @@ type SheetProps = {
 
 /** A bottom sheet over the whole app. What it holds is drawn only while it is open. */
 export function Sheet({ ref, isFull = false, onOpen, onClose, ...content }: SheetProps) {
-  const sheet = useRef<BottomSheetModal>(null)
+  const sheet = useRef<BaseSheetHandle>(null)
   const { top } = useSafeAreaInsets()
   const close = () => sheet.current?.dismiss()
 
@@ -77,7 +77,10 @@ function SheetFrame({
     >
       {!hasOwnHeader && <SheetHeader title={title} onClose={close} />}
       {isFull && !hasOwnScrolling ? (
-        <BottomSheetScrollView style={{ flex: 1 }}>{children}</BottomSheetScrollView>
+        // The keyboard scrolls what has its focus, also where there is nothing to press.
+        <BottomSheetScrollView tabIndex={0} style={{ flex: 1 }}>
+          {children}
+        </BottomSheetScrollView>
       ) : (
         children
       )}

@@ -1,9 +1,8 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { View } from 'react-native'
+import type { Ref } from 'react'
 import { translate } from '@/i18n/translate'
-import { Button } from './Button'
 import { ChoiceList } from './ChoiceList'
-import { Sheet, type SheetHandle } from './Sheet'
+import { ChoiceSheet } from './ChoiceSheet'
+import type { SheetHandle } from './Sheet'
 import { SortItem } from './SortItem'
 import type { SortOption } from './sortOptions'
 
@@ -18,60 +17,39 @@ type SortSheetProps<By extends string, Order extends string> = {
   onApply: (sort: Sort<By, Order>) => void
 }
 
-/** The sort sheet of all lists. A choice counts once it is applied. */
+/** The sort sheet of all lists. */
 export function SortSheet<By extends string, Order extends string>({
-  ref,
   sortBy,
   sortOrder,
-  applied,
-  onApply,
+  ...sheet
 }: SortSheetProps<By, Order>) {
-  const sheet = useRef<SheetHandle>(null)
-  const [chosen, setChosen] = useState(applied)
-
-  useImperativeHandle(ref, () => ({
-    open: () => {
-      setChosen(applied)
-      sheet.current?.open()
-    },
-    close: () => sheet.current?.close(),
-  }))
-
-  const apply = () => {
-    sheet.current?.close()
-    onApply(chosen)
-  }
-
   return (
-    <Sheet
-      ref={sheet}
-      isFull
-      title={translate('Sort')}
-      footer={<Button label={translate('Apply')} onPress={apply} marginVertical="zero" />}
-    >
-      <View style={{ gap: 16, padding: 8 }}>
-        <ChoiceList heading={translate('Order')}>
-          {sortOrder.map(({ id, name, value }) => (
-            <SortItem
-              key={id}
-              isSortOrder
-              title={name}
-              isActive={value === chosen.order}
-              onPress={() => setChosen({ ...chosen, order: value })}
-            />
-          ))}
-        </ChoiceList>
-        <ChoiceList heading={translate('SortBy')}>
-          {sortBy.map(({ id, name, value }) => (
-            <SortItem
-              key={id}
-              title={name}
-              isActive={value === chosen.by}
-              onPress={() => setChosen({ ...chosen, by: value })}
-            />
-          ))}
-        </ChoiceList>
-      </View>
-    </Sheet>
+    <ChoiceSheet {...sheet} title={translate('Sort')}>
+      {(chosen, choose) => (
+        <>
+          <ChoiceList heading={translate('Order')}>
+            {sortOrder.map(({ id, name, value }) => (
+              <SortItem
+                key={id}
+                isSortOrder
+                title={name}
+                isActive={value === chosen.order}
+                onPress={() => choose({ ...chosen, order: value })}
+              />
+            ))}
+          </ChoiceList>
+          <ChoiceList heading={translate('SortBy')}>
+            {sortBy.map(({ id, name, value }) => (
+              <SortItem
+                key={id}
+                title={name}
+                isActive={value === chosen.by}
+                onPress={() => choose({ ...chosen, by: value })}
+              />
+            ))}
+          </ChoiceList>
+        </>
+      )}
+    </ChoiceSheet>
   )
 }

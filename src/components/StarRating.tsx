@@ -99,9 +99,11 @@ export function StarRating(props: StarRatingProps) {
           aria-hidden
           tabIndex={-1}
           testID={`star-${star}`}
-          hitSlop={{ top: 12, bottom: 12 }}
           onPress={(event) => press(star, event)}
-          style={props.starStyle}
+          style={[
+            { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+            props.starStyle,
+          ]}
         >
           {drawing}
         </Pressable>

@@ -1,7 +1,10 @@
-import { createBox } from '@shopify/restyle'
-import type { ComponentProps } from 'react'
-import type { AppTheme } from '@/theme/ThemeProvider'
+import type { Ref } from 'react'
+import { View as PlatformView, type ViewProps as PlatformViewProps } from 'react-native'
+import { useThemedProps, type BoxProps } from '@/theme/useThemedProps'
 
-export const View = createBox<AppTheme>()
+export type ViewProps = BoxProps & PlatformViewProps & { ref?: Ref<PlatformView> }
 
-export type ViewProps = ComponentProps<typeof View>
+export function View({ style, ...props }: ViewProps) {
+  const [themed, others] = useThemedProps(props)
+  return <PlatformView {...others} style={[themed, style]} />
+}

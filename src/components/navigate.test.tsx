@@ -79,6 +79,15 @@ test('a page opened on a tab has the first screen of the tab beneath it, visited
   expect(shown()).toEqual(['COLLECTION_RELEASE', 'PUBLIC_PROFILE ann', 'PUBLIC_PROFILE bob'])
 })
 
+test('a tab that is to show an artist’s copies keeps its one first screen, visited or not', () => {
+  const show = (artist_name: string) =>
+    act(() => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE, { artist_name }))
+  show('ann')
+  expect(shown()).toEqual(['COLLECTION_RELEASE ann'])
+  show('bob')
+  expect(shown()).toEqual(['COLLECTION_RELEASE bob'])
+})
+
 test('the checkout begins with the named screen, and what it does not know opens on the Explore tab', () => {
   act(() => openCheckout(ROUTES.PAY_NOW, { purchaseId: 7 }))
   expect(shown()).toEqual(['PAY_NOW 7'])

@@ -74,7 +74,7 @@ type Rows = {
   // Search and discovery
   SEARCH_PREDICTIVE:
     { searchString?: string; isBarcodeScanned?: boolean; showPredictive?: boolean } | undefined
-  BARCODE_SCANNER: { hasPermission: boolean; routes?: object } | undefined
+  BARCODE_SCANNER: { hasPermission: boolean } | undefined
   GENRE_DETAILS: { item_name: string }
   STYLE_DETAILS: { item_name: string }
   FILTERED_TRENDING_RELEASE: {

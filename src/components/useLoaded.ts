@@ -1,31 +1,32 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
-type Held<Data> = { subject?: string; data?: Data; hasFailed?: boolean }
+type Held<Data> = { subject: string; data?: Data; hasFailed?: boolean }
 
 /**
- * Loads one record. `subject` names what is loaded: another one starts anew, and none loads nothing. Replies to
- * what is no longer asked are dropped, and a failure keeps what is shown.
+ * Loads one record. `subject` names what is loaded; another one starts anew. Replies to what is no longer asked are
+ * dropped, and a failure keeps what is shown.
  */
-export function useLoaded<Data>(subject: string | undefined, load: () => Promise<Data>) {
+export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
   const [held, setHeld] = useState<Held<Data>>({ subject })
   if (held.subject !== subject) setHeld({ subject })
 
-  // The request whose reply counts.
+  // The request whose reply counts; none while nothing is under way.
   const newest = useRef<object>(null)
 
   const reload = async () => {
     const request = {}
     newest.current = request
-    const change: Held<Data> = await load().then(
+    const change: Partial<Held<Data>> = await load().then(
       (data) => ({ data, hasFailed: false }),
       () => ({ hasFailed: true }),
     )
-    if (newest.current === request) setHeld((now) => ({ ...now, ...change }))
+    if (newest.current !== request) return
+    newest.current = null
+    setHeld((now) => ({ ...now, ...change }))
   }
 
   const start = useEffectEvent(reload)
   useEffect(() => {
-    if (subject === undefined) return
     void start()
     return () => {
       newest.current = null
@@ -44,8 +45,11 @@ export function useLoaded<Data>(subject: string | undefined, load: () => Promise
       setHeld((now) => ({ ...now, hasFailed: false }))
       return reload()
     },
-    /** Changes the record where it is already known what the service holds. */
-    change: (to: (data: Data) => Data) =>
-      setHeld((now) => (now.data === undefined ? now : { ...now, data: to(now.data) })),
+    /** Changes the record, where it is already known what the service holds. */
+    change: (to: (data: Data) => Data) => {
+      setHeld((now) => (now.data === undefined ? now : { ...now, data: to(now.data) }))
+      // The reply that is under way may be from before the change.
+      if (newest.current) void reload()
+    },
   }
 }

@@ -28,11 +28,12 @@ export function useSheetKeys(close: () => void) {
     const before = document.activeElement
     openSheets.push(frame)
     const listener = (event: KeyboardEvent) => pressed(event)
-    document.addEventListener('keydown', listener)
+    // Text fields keep their keys to themselves on the way back up.
+    document.addEventListener('keydown', listener, { capture: true })
     frame.current?.querySelector<HTMLElement>(FOCUSABLE)?.focus({ preventScroll: true })
     return () => {
       openSheets.splice(openSheets.indexOf(frame), 1)
-      document.removeEventListener('keydown', listener)
+      document.removeEventListener('keydown', listener, { capture: true })
       if (before instanceof HTMLElement) before.focus({ preventScroll: true })
     }
   }, [])

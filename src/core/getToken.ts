@@ -76,7 +76,9 @@ async function handleFailure(error: unknown) {
       )
     }
     refuseTokens()
-    const clearing = clearCredentials()
+    const clearing = clearCredentials().catch((failure: unknown) => {
+      bugReporter.log.error(`Auth Provider getToken - clearCredentials failed: ${errorText(failure)}`)
+    })
     // At a start without a user there is nothing to end, and what the screens load already should stay.
     if (isSignedIn(sessionUser.get()) || storedIdentity()) await endSession()
     else sessionUser.set(null)
@@ -87,17 +89,11 @@ async function handleFailure(error: unknown) {
   }
 }
 
-/** Tells whether they are really gone. If not, the next start has to try again before it restores anybody. */
-export async function clearCredentials(): Promise<boolean> {
-  try {
-    sessionStore.set(MUST_CLEAR, true)
-    await identityClient.credentials.clear()
-    sessionStore.remove(MUST_CLEAR)
-    return true
-  } catch (error) {
-    bugReporter.log.error(`Auth Provider getToken - clearCredentials failed: ${errorText(error)}`)
-    return false
-  }
+/** When this fails, the next start has to try again before it restores anybody. */
+export async function clearCredentials(): Promise<void> {
+  sessionStore.set(MUST_CLEAR, true)
+  await identityClient.credentials.clear()
+  sessionStore.remove(MUST_CLEAR)
 }
 
 export const mustClearCredentials = () => sessionStore.contains(MUST_CLEAR)

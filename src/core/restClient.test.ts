@@ -72,6 +72,11 @@ test('a failure does not carry the token to those who store or report it', async
   expect(JSON.stringify(error)).not.toContain('Bearer')
 })
 
+test('a page of something in between is a failure, not data', async () => {
+  answers = [(_, response) => void response.end('<html>Please log in to this network</html>')]
+  await expect(getAPIRequest('/users/nora')).rejects.toThrow()
+})
+
 test('another host gets the request without the token', async () => {
   const elsewhere = settings.apiHost.replace('127.0.0.1', 'localhost')
   await getAPIRequest(`${elsewhere}/feed?page=2`)

@@ -20,7 +20,8 @@ export type Reply<T> = { status: number; data: T }
 const TIME_LIMIT = 30_000
 const POST_TIME_LIMIT = 60_000
 
-const client = axios.create()
+// A reply that is no JSON would otherwise pass for data, as a text.
+const client = axios.create({ transitional: { silentJSONParsing: false } })
 
 // Without a reply nobody knows whether a POST was carried out: it is never sent again by itself.
 axiosRetry(client, { retries: 5, retryDelay: exponentialDelay, retryCondition: isIdempotentRequestError })
@@ -53,6 +54,8 @@ async function apiRequest<T>(method: Method, path: string, body?: object): Promi
     url: isPath ? `${settings.apiHost}/v3${path}` : path,
     data: body,
     timeout: method === 'POST' ? POST_TIME_LIMIT : TIME_LIMIT,
+    // What a write has done stays done, whatever its reply says.
+    responseType: method === 'GET' ? ('json' as const) : undefined,
     headers: {
       Accept: 'application/vnd.vellomi.v2.html+json',
       ...userAgentHeader,

@@ -1,8 +1,10 @@
 import { bugReporter } from '@/platform/bugReporter'
+import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
 import { checkForceLogout } from './checkForceLogout'
 import { identityClient } from './config'
 import { errorText } from './errorText'
 import { getToken, mustClearCredentials } from './getToken'
+import { logEvent } from './logEvent'
 import { sessionUser } from './sessionUser'
 import { signOut } from './signInAndOut'
 import { withTimeLimit } from './withTimeLimit'
@@ -18,14 +20,21 @@ export async function restoreSession(): Promise<void> {
       await signOut()
       return
     }
+    // Also sets the session's user, or ends the session when the credentials are refused.
+    const token = withTimeLimit(getToken(), PATIENCE).catch(() => null)
     if (await checkForceLogout()) {
       bugReporter.log.info('Auth Provider: Exiting loadStoredCredentials due to forced logout.')
       return
     }
     bugReporter.log.info('Auth Provider: Check for fresh credentials')
-    // Also sets the session's user, or ends the session when the credentials are refused.
-    await withTimeLimit(getToken(), PATIENCE).catch(() => null)
-    if (sessionUser.get() !== 'Pending') return
+    if (await token) {
+      bugReporter.log.info('Auth Provider: Token valid and set')
+      return
+    }
+    if (sessionUser.get() !== 'Pending') {
+      bugReporter.log.info('Auth Provider: Credentials invalidated; skipping further credential checks')
+      return
+    }
 
     // The network failed, so the stored credentials still tell who is signed in.
     const credentials = await identityClient.credentials.get(0)
@@ -34,6 +43,7 @@ export async function restoreSession(): Promise<void> {
     bugReporter.log.info('Auth Provider: Credentials exist but refresh failed (network); preserving session')
   } catch (error) {
     bugReporter.log.error(`Auth Provider: loadStoredCredentials unexpected error - ${errorText(error)}`)
+    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { error: errorText(error) })
     if (sessionUser.get() === 'Pending') sessionUser.set(null)
   }
 }

@@ -1,8 +1,10 @@
 import { bugReporter } from '@/platform/bugReporter'
 import { IdentityError } from '@/platform/identity'
+import { restartOtherTabs } from '@/platform/otherTabs'
 import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
 import { AUTH_OPTIONS, buildAuthorizeParams, identityClient } from './config'
 import { initializeOneTrust } from './consent'
+import { errorText } from './errorText'
 import { allowTokens, clearCredentials, refuseTokens } from './getToken'
 import { logEvent } from './logEvent'
 import { endSession } from './sessionEnd'
@@ -26,6 +28,7 @@ async function signIn(extraParameters?: Record<string, string>) {
     await identityClient.credentials.save(credentials)
     allowTokens()
     sessionUser.set(credentials)
+    restartOtherTabs()
     bugReporter.log.info('Auth Provider: login success')
     void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: 'login: success' })
   } catch (error) {
@@ -44,16 +47,19 @@ export async function logout(): Promise<void> {
 export async function signOut(): Promise<boolean> {
   bugReporter.log.warn('Auth Provider: LOGOUT initiated - Starting credential cleanup')
   refuseTokens()
-  const [isCleared] = await Promise.all([clearCredentials(), endSession()])
-  if (isCleared) {
+  // The credentials go first: another tab looks for them as soon as the identity is gone.
+  const failure = await clearCredentials().then(() => null, errorText)
+  await endSession()
+  if (failure === null) {
+    bugReporter.log.info('Auth Provider: Auth0 credentials cleared successfully')
     bugReporter.log.info('Auth Provider: Logout success')
     void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER)
   } else {
     bugReporter.log.error('Auth Provider: Logout failed')
-    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: 'logout: failed' })
+    void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: 'logout: failed', error: failure })
   }
   bugReporter.logOut()
-  return isCleared
+  return failure === null
 }
 
 /** Other properties of the error may hold the identity service's reply. */

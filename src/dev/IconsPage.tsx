@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native'
 import * as icons from '@/icons'
 import { ThemeSamples } from './ThemeSamples'
 
-type AnyIcon = ComponentType<{ color?: string }>
+type AnyIcon = ComponentType<{ color?: string; fill?: string }>
 
 const scheme = { light: { ground: '#FFFFFF', ink: '#0F0F0F' }, dark: { ground: '#121212', ink: '#F5F4EC' } }
 
@@ -19,10 +19,10 @@ export function IconsPage() {
           {Object.entries(icons).map(([name, Icon]) => (
             <View
               key={name}
-              style={{ width: 95, height: 84, alignItems: 'center', justifyContent: 'center', gap: 6 }}
+              style={{ minWidth: 95, height: 84, alignItems: 'center', justifyContent: 'center', gap: 6 }}
             >
               <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-                {createElement(Icon as AnyIcon, { color: ink })}
+                {createElement(Icon as AnyIcon, name.startsWith('Star') ? { fill: ink } : { color: ink })}
                 {createElement(Icon as AnyIcon)}
               </View>
               <Text style={{ color: ink, fontSize: 9 }}>{name}</Text>

@@ -1,8 +1,9 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { Children, isValidElement, useRef, useState, type ReactElement, type ReactNode } from 'react'
 import { useForm } from 'react-hook-form'
 import { ScrollView } from 'react-native'
 import FlashMessage from 'react-native-flash-message'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider as StoreProvider } from 'react-redux'
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
@@ -13,6 +14,7 @@ import { AccessibleFootnotes } from '@/components/AccessibleFootnotes'
 import { BackButton } from '@/components/BackButton'
 import { CustomCheckBox } from '@/components/CustomCheckBox'
 import { DropDown } from '@/components/DropDown'
+import { ErrorNotice } from '@/components/ErrorNotice'
 import { ErrorView } from '@/components/ErrorView'
 import { FilterComponent } from '@/components/FilterComponent'
 import { HTMLBlock } from '@/components/HTMLBlock'
@@ -26,9 +28,11 @@ import { StarRating } from '@/components/StarRating'
 import { TitleHeader } from '@/components/TitleHeader'
 import { userCollectionSortByValue, userCollectionSortOrder } from '@/components/sortOptions'
 import { useToast } from '@/components/useToast'
+import { BottomSheetKeyboardAwareScrollView } from '@/components/BottomSheetKeyboardAwareScrollView'
+import { BlurViewScreen } from '@/components/BlurViewScreen'
 import { BottomToast } from '@/components/BottomToast'
 import { Button } from '@/components/Button'
-import { useCartIcon } from '@/components/CartButton'
+import { CartButton, useCartIcon } from '@/components/CartButton'
 import { CommonCountHeader } from '@/components/CommonCountHeader'
 import { CommonEmptyState } from '@/components/CommonEmptyState'
 import { CommonHeader } from '@/components/CommonHeader'
@@ -48,7 +52,10 @@ import { ScrollProvider } from '@/components/ScrollProvider'
 import { SearchInput } from '@/components/SearchInput'
 import { Sheet, type SheetHandle } from '@/components/Sheet'
 import { SimmerEffect } from '@/components/SimmerEffect'
+import { TabFlatList } from '@/components/TabFlatList'
+import { TabScrollView } from '@/components/TabScrollView'
 import { Text } from '@/components/Text'
+import { TextField } from '@/components/TextField'
 import { View } from '@/components/View'
 
 const nothing = () => {}
@@ -58,16 +65,18 @@ export function ComponentsPage() {
   return (
     <GestureHandlerRootView>
       <SafeAreaProvider>
-        <ThemeProvider>
-          <StoreProvider store={store}>
-            <ScrollProvider>
-              <BottomSheetModalProvider>
-                <Page />
-                <FlashMessage position="top" />
-              </BottomSheetModalProvider>
-            </ScrollProvider>
-          </StoreProvider>
-        </ThemeProvider>
+        <KeyboardProvider>
+          <ThemeProvider>
+            <StoreProvider store={store}>
+              <ScrollProvider>
+                <BottomSheetModalProvider>
+                  <Page />
+                  <FlashMessage position="top" statusBarHeight={0} />
+                </BottomSheetModalProvider>
+              </ScrollProvider>
+            </StoreProvider>
+          </ThemeProvider>
+        </KeyboardProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   )
@@ -75,109 +84,136 @@ export function ComponentsPage() {
 
 function Page() {
   const { colors, toggleDarkMode } = useTheme()
+  const { toast, showToast } = useToast()
   return (
-    <ScrollView style={{ backgroundColor: colors.backgroundDefault }}>
-      <Button label="Other scheme" onPress={toggleDarkMode} />
-      <Block title="Buttons">
-        <Button label="Primary" />
-        <Button label="Outline" variant="outline" icon={<ShareNewIcon />} />
-        <Button label="Loading" loading />
-        <View flexDirection="row" flexWrap="wrap">
-          <PillButton text="Filters" />
-          <PillButton text="Chosen" close />
-        </View>
-      </Block>
-      <Block title="Headers">
-        <CommonHeader
-          titleText="Release"
-          FirstIconLogo={CartIcon}
-          firstIconBadge={150}
-          firstIconLabel={getItemLabel(150, 'cart')}
-          SecondIconLogo={ShareNewIcon}
-          secondIconBadge={3}
-          secondIconLabel="Share"
-        />
-        <CommonHeader titleText="Centred" titleCentered />
-        <CommonHeader titleText="With the cart" {...useCartIcon()} />
-        <LogoHeader
-          showLogo
-          showProfile
-          FirstIconLogo={<CartIcon color={colors.textPrimary} />}
-          firstIconBadge={7}
-          firstIconLabel={getItemLabel(7, 'cart')}
-        />
-        <LogoHeader titleText="Without the logo" />
-        <CommonHeadLine
-          headLineTitle="Purchases"
-          showProfileImage
-          showButton
-          buttonText="Add"
-          ExtraBtnIcon={PlusIcon}
-        />
-        <HeaderAngleRight headerText="Recently viewed" />
-        <PurchaseHeader titleText="Checkout" />
-        <PurchaseHeader titleText="Pay now" fromHome />
-        <CommonCountHeader header="24 items" />
-        <ListHeaderWithLoader totalItems={1200} />
-        <ListHeaderWithLoader isSyncing manualSyncProgress={40} />
-      </Block>
-      <Block title="Feedback">
-        <Button label="Error" onPress={() => showErrorMessage()} />
-        <Button label="Success" onPress={() => showSuccessMessage()} />
-        <Button label="Info" onPress={() => showInfoMessage()} />
-        <Loader wrapperStyle={{ height: 80 }} />
-        <SimmerEffect width={200} height={40} />
-        <View height={90}>
-          <BottomToast message="Added to Wantlist" removeAfter={600000} />
-        </View>
-        <View height={90}>
-          <BottomToast message="The message was not sent" variant="error" removeAfter={600000} />
-        </View>
-        <CommonEmptyState
-          title="Nothing here yet"
-          description="Releases that you add to your Wantlist show up here."
-          buttonLabel="Search"
-          onButtonPress={nothing}
-          Icon={<CartIcon color={colors.textPrimary} />}
-        />
-      </Block>
-      <Block title="Notices">
-        <ErrorHandlerModal
-          title="Item unavailable"
-          message="This item was sold."
-          firstButtonText="Go back"
-          firstButtonClickHandler={nothing}
-          secoundButtonText="More"
-          secondButtonClickHandler={nothing}
-        />
-        <InfoHandlerModal
-          title="Remove item"
-          message="Are you sure you want to remove "
-          item="Blue Hour"
-          showQuestionMark
-          firstButtonText="Remove"
-          firstButtonClickHandler={nothing}
-          secondButtonText="Cancel"
-          secondButtonClickHandler={nothing}
-        />
-        <MenuBottomsheet
-          actions={[
-            { title: 'Add to Collection', onPress: nothing, primary: true },
-            { title: 'Share', onPress: nothing },
-          ]}
-        />
-      </Block>
-      <Block title="Sheets">
+    <>
+      <ScrollView style={{ backgroundColor: colors.backgroundDefault }}>
+        <Button label="Other scheme" onPress={toggleDarkMode} />
+        <Block title="Buttons">
+          <Button label="Primary" />
+          <Button label="Outline" variant="outline" icon={<ShareNewIcon />} />
+          <Button label="Loading" loading />
+          <View flexDirection="row" flexWrap="wrap">
+            <PillButton text="Filters" />
+            <PillButton text="Chosen" close />
+          </View>
+        </Block>
+        <Block title="Headers">
+          <CommonHeader
+            titleText="Release"
+            FirstIconLogo={CartIcon}
+            firstIconBadge={150}
+            firstIconLabel={getItemLabel(150, 'cart')}
+            SecondIconLogo={ShareNewIcon}
+            secondIconBadge={3}
+            secondIconLabel="Share"
+          />
+          <CommonHeader titleText="Centred" titleCentered />
+          <CommonHeader titleText="With the cart" {...useCartIcon()} />
+          <LogoHeader
+            showLogo
+            showProfile
+            FirstIconLogo={<CartIcon color={colors.textPrimary} />}
+            firstIconBadge={7}
+            firstIconLabel={getItemLabel(7, 'cart')}
+          />
+          <LogoHeader titleText="Without the logo" />
+          <CartButton />
+          <CommonHeadLine
+            headLineTitle="Purchases"
+            showProfileImage
+            showButton
+            buttonText="Add"
+            ExtraBtnIcon={PlusIcon}
+          />
+          <HeaderAngleRight headerText="Recently viewed" />
+          <TitleHeader title="A dark header bar" />
+          <View height={90}>
+            <BackButton whiteIcon />
+          </View>
+          <PurchaseHeader titleText="Checkout" />
+          <PurchaseHeader titleText="Pay now" fromHome />
+          <CommonCountHeader header="24 items" />
+          <ListHeaderWithLoader totalItems={1200} />
+          <ListHeaderWithLoader isSyncing manualSyncProgress={40} />
+        </Block>
+        <Block title="Feedback">
+          <Button label="Error" onPress={() => showErrorMessage()} />
+          <Button label="Success" onPress={() => showSuccessMessage()} />
+          <Button label="Info" onPress={() => showInfoMessage()} />
+          <Button label="Toast" onPress={() => showToast('Saved')} />
+          <ErrorNotice message="The rest of the list could not be loaded." onRetry={nothing} />
+          <View height={200}>
+            <ErrorView onRetry={nothing} />
+          </View>
+          <Loader wrapperStyle={{ height: 80 }} />
+          <SimmerEffect width={200} height={40} />
+          <View height={90}>
+            <BottomToast message="Added to Wantlist" removeAfter={600000} />
+          </View>
+          <View height={90}>
+            <BottomToast message="The message was not sent" variant="error" removeAfter={600000} />
+          </View>
+          <CommonEmptyState
+            title="Nothing here yet"
+            description="Releases that you add to your Wantlist show up here."
+            buttonLabel="Search"
+            onButtonPress={nothing}
+            Icon={<CartIcon color={colors.textPrimary} />}
+          />
+        </Block>
+        <Block title="Notices">
+          <View height={90}>
+            <BlurViewScreen>
+              <Text color="lockedWhite">A notice over a dimmed screen</Text>
+            </BlurViewScreen>
+          </View>
+          <ErrorHandlerModal
+            title="Item unavailable"
+            message="This item was sold."
+            firstButtonText="Go back"
+            firstButtonClickHandler={nothing}
+            secoundButtonText="More"
+            secondButtonClickHandler={nothing}
+          />
+          <InfoHandlerModal
+            title="Remove item"
+            message="Are you sure you want to remove "
+            item="Blue Hour"
+            showQuestionMark
+            firstButtonText="Remove"
+            firstButtonClickHandler={nothing}
+            secondButtonText="Cancel"
+            secondButtonClickHandler={nothing}
+          />
+          <MenuBottomsheet
+            actions={[
+              { title: 'Add to Collection', onPress: nothing, primary: true },
+              { title: 'Share', onPress: nothing },
+            ]}
+          />
+        </Block>
         <Sheets />
-      </Block>
-      <Block title="More">
-        <More />
-      </Block>
-      <Block title="Fields">
-        <Search />
-        <SearchInput readOnly placeholder="Search artists, albums and more" />
-      </Block>
-    </ScrollView>
+        <Controls />
+        <Block title="Texts and pictures">
+          <HTMLBlock html={notes} foldedHeight={200} />
+          <AccessibleFootnotes htmlContent={notes} />
+          <View height={120}>
+            <TabFlatList
+              data={facets[0]?.values}
+              renderItem={({ item }) => <HeaderAngleRight headerText={item.title} />}
+            />
+          </View>
+          <View height={120}>
+            <TabScrollView>
+              <Button label="The last of the content clears the tab bar" />
+            </TabScrollView>
+          </View>
+          <ImageSlider imageListData={covers} showBottomSlider imageStyle={{ height: 200 }} />
+        </Block>
+      </ScrollView>
+      {toast}
+    </>
   )
 }
 
@@ -214,18 +250,37 @@ const notes = `<p>Recorded by <a href="/artist/12-Some-Name">Some &amp; Name</a>
 <blockquote>A guest said: too loud</blockquote><ul><li>First press</li><li>Second press</li></ul>
 More at <a href="https://example.com/">their own site</a>.<script>alert(1)</script><br>And so on. ${'Much more to read. '.repeat(30)}`
 
-function More() {
+function Sheets() {
+  const small = useRef<SheetHandle>(null)
+  const full = useRef<SheetHandle>(null)
+  const field = useRef<SheetHandle>(null)
   const share = useRef<SheetHandle>(null)
   const remove = useRef<SheetHandle>(null)
   const sort = useRef<SheetHandle>(null)
   const filter = useRef<SheetHandle>(null)
-  const { control, handleSubmit } = useForm({ defaultValues: { name: '' } })
   const [applied, setApplied] = useState({ by: 'YEAR', order: 'ASC' })
-  const [country, setCountry] = useState('Select option')
-  const [price, setPrice] = useState('')
-  const { toast, showToast } = useToast()
   return (
-    <>
+    <Block title="Sheets">
+      <Button label="Small sheet" onPress={() => small.current?.open()} />
+      <Sheet ref={small} title="Small">
+        <Text padding="m">As high as this text.</Text>
+      </Sheet>
+      <Button label="Full sheet" onPress={() => full.current?.open()} />
+      <Sheet ref={full} title="Full" isFull footer={<Button label="Apply" />}>
+        {Array.from({ length: 60 }, (_, row) => (
+          <Text key={row} padding="m">{`Row ${row}`}</Text>
+        ))}
+      </Sheet>
+      <Button label="Sheet with a field" onPress={() => field.current?.open()} />
+      <Sheet ref={field} title="Reply" isFull hasOwnScrolling footer={<Button label="Send" />}>
+        <BottomSheetKeyboardAwareScrollView keyboardShouldPersistTaps="handled">
+          {['Subject', 'Copy to', 'Message'].map((label) => (
+            <View key={label} padding="m" height={260}>
+              <TextField label={label} placeholder={label} />
+            </View>
+          ))}
+        </BottomSheetKeyboardAwareScrollView>
+      </Sheet>
       <Button label="Sort" onPress={() => sort.current?.open()} />
       <SortSheet
         ref={sort}
@@ -253,7 +308,25 @@ function More() {
       <Sheet ref={share} title="Share" hasOwnHeader>
         <RenderShareBottomSheet url="https://example.com" message="Look" title="Look" shareRef={share} />
       </Sheet>
-      <Button label="Toast" onPress={() => showToast('Saved')} />
+    </Block>
+  )
+}
+
+function Controls() {
+  const { control, handleSubmit } = useForm({ defaultValues: { name: '' } })
+  const [country, setCountry] = useState('Select option')
+  const [price, setPrice] = useState('')
+  const [search, setSearch] = useState('')
+  return (
+    <Block title="Fields and choices">
+      <SearchInput
+        value={search}
+        onChangeText={setSearch}
+        clearSearchString={() => setSearch('')}
+        placeholder="Search"
+        testID="search"
+      />
+      <SearchInput readOnly placeholder="Search artists, albums and more" />
       <Input
         control={control}
         name="name"
@@ -262,6 +335,7 @@ function More() {
         rules={{ required: 'Name is required' }}
       />
       <Button label="Save" onPress={handleSubmit(nothing)} />
+      <TextField multiline label="Notes" placeholder="Notes" />
       <PriceInput label="Price" value={price} onChangeText={setPrice} placeholder="0.00" />
       <DropDown
         label="Country"
@@ -269,21 +343,11 @@ function More() {
         data={[{ value: 'Portugal' }, { value: 'Japan' }]}
         selectItem={({ value }) => setCountry(value)}
       />
+      <StarRating rating={3.5} starSize={24} readOnly />
+      <StarRating rating={2} starSize={32} />
       <View flexDirection="row" style={{ gap: 16 }}>
-        <StarRating rating={3.5} starSize={24} readOnly />
-        <StarRating rating={2} starSize={32} />
         <CustomCheckBox selected />
         <CustomCheckBox />
-      </View>
-      <HTMLBlock html={notes} foldedHeight={200} />
-      <AccessibleFootnotes htmlContent={notes} />
-      <ImageSlider imageListData={covers} showBottomSlider imageStyle={{ height: 200 }} />
-      <TitleHeader title="A dark header bar" />
-      <View height={90}>
-        <BackButton whiteIcon />
-      </View>
-      <View height={300}>
-        <ErrorView onRetry={nothing} />
       </View>
       <View height={500}>
         <FilterComponent
@@ -292,50 +356,34 @@ function More() {
           selectedItemsData={['format-Format 1', 'year-Unknown']}
         />
       </View>
-      {toast}
-    </>
+    </Block>
   )
 }
 
-function Sheets() {
-  const small = useRef<SheetHandle>(null)
-  const full = useRef<SheetHandle>(null)
-  return (
-    <>
-      <Button label="Small sheet" onPress={() => small.current?.open()} />
-      <Button label="Full sheet" onPress={() => full.current?.open()} />
-      <Sheet ref={small} title="Small">
-        <Text padding="m">As high as this text.</Text>
-      </Sheet>
-      <Sheet ref={full} title="Full" isFull footer={<Button label="Apply" />}>
-        {Array.from({ length: 60 }, (_, row) => (
-          <Text key={row} padding="m">{`Row ${row}`}</Text>
-        ))}
-      </Sheet>
-    </>
-  )
-}
-
-function Search() {
-  const [text, setText] = useState('')
-  return (
-    <SearchInput
-      value={text}
-      onChangeText={setText}
-      clearSearchString={() => setText('')}
-      placeholder="Search"
-      testID="search"
-    />
-  )
-}
-
+/** Shows each component below its name. */
 function Block({ title, children }: { title: string; children: ReactNode }) {
+  const samples = elementsOf(children)
   return (
     <View padding="sm" style={{ gap: 8 }}>
       <Text variant="F700S24" accessibilityRole="header">
         {title}
       </Text>
-      {children}
+      {samples.map((sample) => (
+        <View key={sample.key}>
+          <Text variant="F400S12" color="textSecondary">
+            {nameOf(sample)}
+          </Text>
+          {sample}
+        </View>
+      ))}
     </View>
   )
+}
+
+const elementsOf = (children: ReactNode) =>
+  Children.toArray(children).filter((child) => isValidElement<{ children?: ReactNode }>(child))
+
+const nameOf = ({ type, props }: ReactElement<{ children?: ReactNode }>): string => {
+  if (type === View) return elementsOf(props.children).map(nameOf)[0] ?? ''
+  return typeof type === 'function' ? type.name : ''
 }

@@ -6,7 +6,7 @@ import { centred, turnable, turned } from './wrappers'
 export type { IconProps } from './icon'
 export * from './drawn'
 
-// One row an icon. `node scripts/icons.ts` copies the shapes that are named here into shapes.ts.
+// One row an icon. `npx node scripts/icons.ts` copies the shapes that are named here into shapes.ts.
 
 // Controls
 

@@ -1,5 +1,5 @@
-import { inStretches, type Stretchable } from './inStretches'
-import { listView, searchTextsOf, type LastView, type ListRules, type ListViewOptions } from './listView'
+import type { Stretchable } from './inStretches'
+import { listView, type LastView, type ListRules, type ListViewOptions } from './listView'
 import { releaseFacets } from './releaseFacets'
 import type { CollectionItem } from './schema'
 
@@ -27,10 +27,10 @@ const collectionSorts: ListRules<CollectionItem>['sorts'] = {
 const valueSorts = ['Maximum value', 'Minimum value', 'Median value']
 
 const rules: Omit<ListRules<CollectionItem>, 'ignoresCase'> = {
-  searched: ({ release }) =>
-    [release?.title, ...(release?.primaryArtists.map(({ displayName }) => displayName) ?? [])]
-      .join('\n')
-      .toLowerCase(),
+  isFound: ({ release }, text) =>
+    !!release &&
+    (release.title.toLowerCase().includes(text) ||
+      release.primaryArtists.some(({ displayNameLower }) => displayNameLower?.includes(text))),
   facets: {
     ...releaseFacets,
     Artist: ({ release }, value) =>
@@ -54,6 +54,3 @@ export function* collectionView(
   const isListed = folderId ? ({ folder }: CollectionItem) => folder?.vellomiId === folderId : undefined
   return yield* listView(items, view, { ...rules, isListed, ignoresCase: !isNarrowed }, last)
 }
-
-/** Makes the first typed letter as quick as the others. */
-export const prepareSearch = (items: readonly CollectionItem[]) => inStretches(searchTextsOf(items, rules))

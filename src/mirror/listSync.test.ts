@@ -28,8 +28,8 @@ beforeEach(async () => {
   signIn('ann')
   service.answers.clear()
   query.mockImplementation(async ({ variables }) => {
-    const answer = service.answers.get(service.requests++)
-    if (answer) return answer() as never
+    const answer = service.answers.get(service.requests++)?.()
+    if (answer) return answer as never
     const start = Number(variables?.['after'] || 0)
     const end = start + (variables?.['first'] ?? 1)
     const list = {
@@ -56,6 +56,7 @@ const numbers = (count: number) => Array.from({ length: count }, (_, index) => i
 describe.each([
   {
     list: 'collection' as const,
+    type: 'CollectionItem' as const,
     sync: syncCollection,
     example: exampleCopy,
     stored: () => database.objects('CollectionItem'),
@@ -63,12 +64,13 @@ describe.each([
   },
   {
     list: 'wantlist' as const,
+    type: 'WantlistItem' as const,
     sync: syncWantlist,
     example: exampleWant,
     stored: () => database.objects('WantlistItem'),
     notStored: () => database.objects('NullWantlistItem')[0]?.value,
   },
-])('the $list', ({ list, sync, example, stored, notStored }) => {
+])('the $list', ({ list, type, sync, example, stored, notStored }) => {
   const ids = () => stored().map(({ id }) => id)
   /** Gives how many requests the check took. */
   const check = async (options = {}) => {
@@ -110,6 +112,30 @@ describe.each([
     expect(ids()).toEqual(service.nodes.slice(3).map(({ id }) => id))
     expect(notStored()).toBe(3)
     expect(sharedSyncState[`${list}Error`]).toBeNull()
+    expect(await check()).toBe(1)
+  })
+
+  test('keeps what the user does while it is downloaded, and is then looked through again', async () => {
+    service.nodes = numbers(1100).map((number) => example(number))
+    await check()
+    const [changed = '', removed = ''] = ids()
+
+    // The first page has come already, and what follows it moves up by one.
+    const change = () => {
+      service.nodes = [...service.nodes.filter(({ id }) => id !== removed), example(2000)]
+      database.write(() => {
+        database.create(type, { id: changed, addedAt: 'changed' })
+        database.delete(type, removed)
+      })
+    }
+    service.answers = new Map([[2, change]])
+    await check({ isForced: true })
+    expect(database.objectForPrimaryKey(type, changed)?.addedAt).toBe('changed')
+    expect(ids()).not.toContain(removed)
+
+    service.answers.clear()
+    expect(await check()).toBe(1 + 3)
+    expect(ids()).toEqual(service.nodes.map(({ id }) => id))
     expect(await check()).toBe(1)
   })
 
@@ -208,6 +234,13 @@ test('the lists are downloaded one after the other', async () => {
   service.nodes = [exampleCopy(1)]
   await collection
   expect(sharedSyncState.collectionWaiting).toBe(false)
+  expect(database.objects('CollectionItem')).toHaveLength(1)
+})
+
+test('a list that is not let in waits for its turn', async () => {
+  service.nodes = [exampleCopy(1)]
+  await Promise.all([syncWantlist('ann'), syncCollection('ann')])
+  expect(database.objects('WantlistItem')).toHaveLength(1)
   expect(database.objects('CollectionItem')).toHaveLength(1)
 })
 

@@ -105,10 +105,12 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const receive = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
     const newList = database.newList(list.type)
+    let requests = 0
     const request = async (after: string) => {
+      const number = ++requests
       const startedAt = Date.now()
       const page = await source.page(after)
-      reports.pageReceived(download, page.nodes.length, Date.now() - startedAt)
+      reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)
       return page
     }
     await readPages(request, inSession, async ({ nodes, total }) => {
@@ -132,26 +134,43 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   const replaceStoredList = async (
     source: ListSource<Node>,
     download: Download,
-    head: { firstId: number | undefined; currency: Currency },
+    { total, firstId }: ListHead,
+    currency: Currency,
     inSession: InSession,
   ) => {
     sharedSyncState[field('CurrentPage')] = 0
     setProgress(0)
     reports.started(download)
+    const changedIds = new Set<string>()
+    const stopListening = database.addListener(list.type, (_, { deleted, inserted, modified }) => {
+      for (const { id } of [...deleted, ...inserted, ...modified]) changedIds.add(id)
+    })
     const trace = await customTrace(list.traceName)
     try {
       const newList = await receive(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
+      // What the user did meanwhile is newer than the pages that came before it.
+      for (const id of changedIds) {
+        const record = database.objectForPrimaryKey(list.type, id)
+        if (record) newList.add(record)
+        else newList.remove(id)
+      }
+      // A list that changed while it came may lack an entry. Without a currency the next check repeats the download.
+      const isCertain = !changedIds.size && download.total === total
       database.write(() => {
         database.replaceAll(list.type, newList)
-        const missing = (download.total || download.received) - newList.records.length
-        database.create(list.notStored, { ...head, value: Math.max(0, missing) })
+        database.create(list.notStored, {
+          value: Math.max(0, total - newList.records.length),
+          firstId,
+          currency: isCertain ? currency : null,
+        })
       })
       reports.stored(download, newList.records.length, receivedAt)
       setProgress(100)
       await inSession(delay(END_SHOWN_FOR))
     } finally {
+      stopListening()
       void stopTrace(trace)
       reports.ended(download)
     }
@@ -162,7 +181,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     { isForced = false, trigger = SyncTrigger.Unknown }: SyncOptions,
     inSession: InSession,
     onDownload: () => void,
-  ) => {
+  ): Promise<void> => {
     const session = currentSession()
     const hasWaited = !isForced && list.hasToWait()
     while (!isForced && list.hasToWait()) {
@@ -192,9 +211,13 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       pages: 0,
       refusals: [],
     }
-    if (!startSync(list.name)) return reports.disrupted(download)
+    if (!startSync(list.name)) {
+      reports.disrupted(download)
+      // The other list was quicker. Whoever did not insist takes their turn after it.
+      return isForced ? undefined : check(username, { trigger }, inSession, onDownload)
+    }
     onDownload()
-    await replaceStoredList(source, download, { firstId, currency }, inSession)
+    await replaceStoredList(source, download, { total, firstId }, currency, inSession)
   }
 
   const run = async (username: string, options: SyncOptions) => {

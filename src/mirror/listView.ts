@@ -25,8 +25,8 @@ interface Sort<T> {
 
 /** How one list is searched, filtered and sorted. */
 export interface ListRules<T> {
-  /** What a search looks at, in lower case. */
-  readonly searched: (record: T) => string
+  /** Whether a search finds a record; its text comes in lower case. */
+  readonly isFound: (record: T, text: string) => boolean
   /** Leaves out the other records, whatever else is asked for. */
   readonly isListed?: (record: T) => boolean
   /** Whether a record has a facet's value, which comes in lower case and as it was chosen. */
@@ -54,31 +54,22 @@ interface Sortable<T> {
 }
 
 /** Values of one facet are alternatives; every facet has to match. */
-const testsOf = <T>({ filters = [] }: ListViewOptions, { facets, isListed }: ListRules<T>) => {
-  const titles = [...new Set(filters.map(({ title }) => title))]
-  const tests = titles.map((title) => {
-    const matches = facets[title]
+const testsOf = <T>(view: ListViewOptions, rules: ListRules<T>) => {
+  const { searchText, filters = [] } = view
+  const tests: ((record: T) => boolean)[] = []
+  if (rules.isListed) tests.push(rules.isListed)
+  for (const title of new Set(filters.map((filter) => filter.title))) {
+    const matches = rules.facets[title]
     const chosen = filters
       .filter((filter) => filter.title === title)
       .map(({ value }) => ({ value, lower: value.toLowerCase() }))
-    return (record: T) => !!matches && chosen.some(({ value, lower }) => matches(record, lower, value))
-  })
-  return isListed ? [isListed, ...tests] : tests
-}
-
-const searchTexts = new WeakMap<object, readonly string[]>()
-
-/** What a search looks at, for each record. It is kept with the list, since each typed letter looks at all of it. */
-export function* searchTextsOf<T>(
-  records: readonly T[],
-  { searched }: Pick<ListRules<T>, 'searched'>,
-): Stretchable<readonly string[]> {
-  const held = searchTexts.get(records)
-  if (held) return held
-  const texts: string[] = []
-  for (const record of records) if (texts.push(searched(record)) % STEP === 0) yield
-  searchTexts.set(records, texts)
-  return texts
+    tests.push((record) => !!matches && chosen.some(({ value, lower }) => matches(record, lower, value)))
+  }
+  if (searchText) {
+    const text = searchText.toLowerCase()
+    tests.push((record) => rules.isFound(record, text))
+  }
+  return tests
 }
 
 const sortOf = <T>({ sortField = '', sortOrder }: ListViewOptions, { sorts, ignoresCase }: ListRules<T>) => {
@@ -136,18 +127,16 @@ export function* listView<T>(
   rules: ListRules<T>,
   last?: LastView<T>,
 ): Stretchable<readonly T[]> {
-  const text = view.searchText?.toLowerCase()
   const tests = testsOf(view, rules)
   const sort = sortOf(view, rules)
-  if (!text && !tests.length && !sort) return records
+  if (!tests.length && !sort) return records
   const isWanted = (record: T) => tests.every((test) => test(record))
 
   const changes = sort && last ? fewChanges(last.records, records) : null
   if (sort && last && changes) {
     const list = last.list.filter((record) => !changes.gone.has(record))
     for (const record of changes.came) {
-      if (!isWanted(record) || (text && !rules.searched(record).includes(text))) continue
-
+      if (!isWanted(record)) continue
       const sortable = sort.sortable(record)
       let [from, to] = [0, list.length]
       while (from < to) {
@@ -162,10 +151,9 @@ export function* listView<T>(
 
   const wanted: T[] = []
   const sortables: Sortable<T>[] = []
-  const texts = text ? yield* searchTextsOf(records, rules) : null
   for (const [index, record] of records.entries()) {
     if (index % STEP === 0) yield
-    if ((texts && !texts[index]?.includes(text ?? '')) || !isWanted(record)) continue
+    if (!isWanted(record)) continue
     if (sort) sortables.push(sort.sortable(record))
     else wanted.push(record)
   }

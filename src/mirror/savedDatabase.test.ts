@@ -132,5 +132,41 @@ describe.each([
     await store.write(new Map([[block, null]]))
     expect((await phone.start()).ids()).toEqual([])
     expect(phone.failures).toEqual([new Error(`The block ${block} of the local database is missing.`)])
+
+    await store.write(new Map([['header', '{']]))
+    const damaged = await phone.start()
+    expect(damaged.ids()).toEqual([])
+    fill(damaged.database, numbers(5))
+    await damaged.saved.save()
+    expect((await phone.start()).ids()).toEqual(numbers(5))
+  })
+
+  test('what the device can not read now is there again at a later start', async () => {
+    const store = await openStore()
+    const first = await device(store).start()
+    fill(first.database, numbers(600))
+    await first.saved.save()
+
+    let reads = 0
+    const read = (key: string) => (reads++ ? Promise.reject(new Error('busy')) : store.read(key))
+    expect((await device({ ...store, read }).start()).ids()).toEqual([])
+    expect((await device(store).start()).ids()).toEqual(numbers(600))
+  })
+
+  test('two windows do not damage what the other one saved', async () => {
+    const browser = device(await openStore())
+    const first = await browser.start()
+    fill(first.database, numbers(1100))
+    await first.saved.save()
+
+    const windows = [first, await browser.start()]
+    for (const id of ['copy-700', 'copy-100']) {
+      for (const { database, saved, ids } of windows) {
+        database.write(() => database.delete('CollectionItem', id))
+        await saved.save()
+        expect((await browser.start()).ids()).toEqual(ids())
+      }
+    }
+    expect(browser.failures).toEqual([])
   })
 })

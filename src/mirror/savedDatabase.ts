@@ -46,9 +46,6 @@ const regroup = (type: TableName, blocks: readonly Block[], records: readonly ob
   return kept
 }
 
-const keysOf = (blocks: ReadonlyMap<TableName, readonly Block[]>) =>
-  new Set([...blocks.values()].flat().map(({ key }) => key))
-
 const without = (keys: readonly string[]) => new Map<string, string | null>(keys.map((key) => [key, null]))
 
 /**
@@ -57,6 +54,7 @@ const without = (keys: readonly string[]) => new Map<string, string | null>(keys
  */
 export class SavedDatabase {
   private blocks: Map<TableName, readonly Block[]> = new Map()
+  private opening: Promise<void> | null = null
   private saving: Promise<void> | null = null
   private isSaved = true
 
@@ -70,20 +68,20 @@ export class SavedDatabase {
 
   /** Brings back what was saved, unless it has another schema or belongs to somebody else. */
   async open() {
-    await this.load().catch((error: unknown) => {
-      this.blocks.clear()
-      this.onFailure(error)
-    })
     for (const type of tableNames) this.database.addListener(type, () => void this.save())
-    await this.removeLeftOvers().catch(this.onFailure)
+    const opening = this.store.alone(async () => {
+      await this.load()
+      await this.removeLeftOvers()
+    })
+    // What can't be read now may be there again at the next start, so it stays until something else is saved.
+    this.opening = opening.catch(this.onFailure)
+    await this.opening
   }
 
   /** Saves what has changed; settles when everything is on the device, or the device refused it. */
   save(): Promise<void> {
     this.isSaved = false
-    this.saving ??= this.saveChanges().finally(() => {
-      this.saving = null
-    })
+    this.saving ??= this.saveChanges()
     return this.saving
   }
 
@@ -104,15 +102,26 @@ export class SavedDatabase {
     return text === undefined ? null : JSON.parse(text)
   }
 
+  /** The blocks on the device. Another window may have put its own in the place of some of these. */
+  private async storedKeys() {
+    const header = await this.readHeader().catch(() => null)
+    return new Set(header?.blocks.flatMap(([, keys]) => keys))
+  }
+
   private async loadTable<N extends TableName>(type: N, keys: readonly string[]) {
     const blocks: Block[] = []
     const list = this.database.newList(type)
     // The next blocks are on their way while one is parsed.
-    const ahead = keys.slice(0, READ_AHEAD).map((key) => this.store.read(key))
+    const read = (key: string) => {
+      const text = this.store.read(key)
+      text.catch(() => {}) // Its failure counts when its turn comes.
+      return text
+    }
+    const ahead = keys.slice(0, READ_AHEAD).map(read)
     for (const [index, key] of keys.entries()) {
       const text = await ahead.shift()
       const later = keys[index + READ_AHEAD]
-      if (later) ahead.push(this.store.read(later))
+      if (later) ahead.push(read(later))
       if (text === undefined) throw new Error(`The block ${key} of the local database is missing.`)
       const records: RecordIn<N>[] = JSON.parse(text)
       for (const record of records) list.addSaved(record)
@@ -125,34 +134,38 @@ export class SavedDatabase {
   }
 
   private async removeLeftOvers() {
-    const used = keysOf(this.blocks)
+    const used = new Set([...this.blocks.values()].flat().map(({ key }) => key))
     if (used.size) used.add(HEADER)
     const leftOver = (await this.store.keys()).filter((key) => !used.has(key))
     if (leftOver.length) await this.store.write(without(leftOver))
   }
 
   private async saveChanges() {
+    await this.opening
     // Whoever made the change goes first.
     await new Promise((resolve) => setTimeout(resolve))
     while (!this.isSaved) {
       this.isSaved = true
-      await this.saveOnce().catch(this.onFailure)
+      await this.store.alone(() => this.saveOnce()).catch(this.onFailure)
     }
+    this.saving = null
   }
 
   private async saveOnce() {
+    const stored = await this.storedKeys()
     const owner = this.owner()
     const next = new Map(
       tableNames.map((type) => {
+        const blocks = (this.blocks.get(type) ?? []).filter(({ key }) => stored.has(key))
         // A user may have signed out in another window, where this one still shows the lists.
         const records = owner === null ? [] : this.database.objects(type)
-        return [type, regroup(type, this.blocks.get(type) ?? [], records)]
+        return [type, regroup(type, blocks, records)]
       }),
     )
-    const oldKeys = keysOf(this.blocks)
-    const newKeys = keysOf(next)
-    const added = [...next.values()].flat().filter(({ key }) => !oldKeys.has(key))
-    const removed = [...oldKeys].filter((key) => !newKeys.has(key))
+    const blocks = [...next.values()].flat()
+    const kept = new Set(blocks.map(({ key }) => key))
+    const added = blocks.filter(({ key }) => !stored.has(key))
+    const removed = [...stored].filter((key) => !kept.has(key))
     if (!added.length && !removed.length) return
 
     const header: Header = {

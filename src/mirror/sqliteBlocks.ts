@@ -35,5 +35,7 @@ export const sqliteBlocks = async (sql: SqlDatabase): Promise<BlockStore> => {
         throw error
       }
     },
+    // A phone has one window.
+    alone: (work) => work(),
   }
 }

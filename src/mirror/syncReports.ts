@@ -90,8 +90,8 @@ export const syncReports = (list: ListName) => {
       send(key.started, { username, totalCount: total, timestamp: startedAt })
     },
 
-    pageReceived({ username, pages }: Download, itemCount: number, duration: number) {
-      send(key.pageReceived, { username, duration, itemCount, page: pages })
+    pageReceived({ username }: Download, page: number, itemCount: number, duration: number) {
+      send(key.pageReceived, { username, duration, itemCount, page })
     },
 
     pageRead({ received, total, pages }: Download, percentage: number, duration: number) {

@@ -34,6 +34,13 @@ export class NewList<T extends object> implements Contents<T> {
     this.append(this.table.adopt(record))
   }
 
+  remove(key: Key) {
+    const record = this.byKey.get(key)
+    if (!record) return
+    this.records.splice(this.records.indexOf(record), 1)
+    this.byKey.delete(key)
+  }
+
   private append(record: Stored<T>) {
     const key = this.table.keyOf(record)
     const same = this.byKey.get(key)

@@ -1,5 +1,4 @@
-import { useEffect } from 'react'
-import { collectionView, prepareSearch, type CollectionViewOptions } from './collectionView'
+import { collectionView, type CollectionViewOptions } from './collectionView'
 import { syncCollection } from './collectionSync'
 import { useSharedSyncState } from './sharedSyncState'
 import { useListView } from './useListView'
@@ -20,11 +19,6 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
   const sync = useSharedSyncState()
   const rawData = useQuery('CollectionItem')
   const { list: formattedData, view: formattedView } = useListView(rawData, view, collectionView, syncOnly)
-
-  const isShown = !syncOnly && !!formattedView
-  useEffect(() => {
-    if (isShown) void prepareSearch(rawData)
-  }, [isShown, rawData])
 
   const isEmpty = rawData.length === 0
   const isSyncing = sync.collectionSyncing || (sync.collectionWaiting && isEmpty)

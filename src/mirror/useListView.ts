@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { inStretches, type Stretchable } from './inStretches'
+import { AWAITED_STRETCH, inStretches, type Stretchable } from './inStretches'
 import type { LastView } from './listView'
 
 type Arrange<T, View> = (records: readonly T[], view: View, last?: LastView<T>) => Stretchable<readonly T[]>
@@ -31,7 +31,8 @@ export const useListView = <T, View>(
     if (!isDue) return
     let isOutdated = false
     const timer = setTimeout(async () => {
-      const list = await inStretches(arrange(records, view, shown.key === key ? shown : undefined))
+      const last = shown.key === key ? shown : undefined
+      const list = await inStretches(arrange(records, view, last), AWAITED_STRETCH)
       if (!isOutdated) setShown({ records, view, key, list: areSame(shown.list, list) ? shown.list : list })
     })
     return () => {

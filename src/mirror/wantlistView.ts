@@ -5,7 +5,8 @@ import type { WantlistItem } from './schema'
 export type WantlistViewOptions = ListViewOptions
 
 const rules: ListRules<WantlistItem> = {
-  searched: ({ release }) => `${release?.titleLower ?? ''}\n${release?.artistStringLower ?? ''}`,
+  isFound: ({ release }, text) =>
+    !!(release?.titleLower?.includes(text) || release?.artistStringLower?.includes(text)),
   // Unlike in the collection, a part of an artist's or a label's name is enough.
   facets: {
     ...releaseFacets,

@@ -5,12 +5,12 @@ import { ROUTES } from '@/constants/routes'
 import { ENABLE_AUTH_PROMOTION } from '@/core/authPromotion'
 import { useGlobalAuth } from '@/core/session'
 import { useAppSelector } from '@/state/hooks'
+import { AppStartSync } from './AppStartSync'
 import { AuthNavigator } from './AuthNavigator'
 import { CheckoutNavigator } from './CheckoutNavigator'
 import { screenOf } from './NavigatorScreensIndex'
 import {
   phaseOf,
-  useAppStartSync,
   useConsentCheck,
   useFirstFlows,
   useFreshStartAfterSession,
@@ -20,6 +20,7 @@ import {
 } from './startUpEffects'
 import { TabNavigator } from './TabNavigator'
 import { useHandleDeepLinking } from './useHandleDeepLinking'
+import { useIsFirstPictureShown } from './useIsFirstPictureShown'
 
 const Stack = createNativeStackNavigator()
 
@@ -33,11 +34,11 @@ export function Root() {
   useSessionFailSafe(phase, clearPendingState)
   useFreshStartAfterSession(phase)
   useConsentCheck(username)
-  useAppStartSync(phase, username, currency)
   useSettingsDefaults(username)
   useFirstFlows(phase)
   useLaunch(phase, username)
   useHandleDeepLinking(phase, currency)
+  const isFirstPictureShown = useIsFirstPictureShown()
 
   return (
     <View flex={1}>
@@ -63,6 +64,7 @@ export function Root() {
           <Stack.Screen name={ROUTES.AUTH_STACK} component={AuthNavigator} />
         )}
       </Stack.Navigator>
+      {isFirstPictureShown && <AppStartSync phase={phase} username={username} currency={currency} />}
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { useEffect } from 'react'
 import { StatusBar } from 'react-native'
-import { SafeAreaView } from '@/components/SafeAreaView'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { View } from '@/components/View'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -29,6 +29,7 @@ function LoggedTabBar({ state, navigation }: BottomTabBarProps) {
 
 export function TabNavigator() {
   const { colors, statusBarContent } = useTheme()
+  const { top, bottom } = useSafeAreaInsets()
 
   useEffect(() => {
     systemBars.setNavigationBarStyle('light')
@@ -37,7 +38,7 @@ export function TabNavigator() {
   return (
     <View flex={1}>
       <StatusBar translucent barStyle={statusBarContent} backgroundColor={colors.backgroundBackground1} />
-      <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
+      <View height={top} backgroundColor="backgroundBackground1" />
       <Tabs.Navigator
         initialRouteName={ROUTES.EXPLORE_TAB}
         screenOptions={{ headerShown: false, lazy: true, freezeOnBlur: true }}
@@ -47,7 +48,7 @@ export function TabNavigator() {
           <Tabs.Screen key={name} name={name} component={component} />
         ))}
       </Tabs.Navigator>
-      <SafeAreaView edges={['bottom']} style={{ backgroundColor: lightColors.backgroundDefaultInverse }} />
+      <View height={bottom} style={{ backgroundColor: lightColors.backgroundDefaultInverse }} />
     </View>
   )
 }

@@ -1,14 +1,14 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 import { showErrorMessage, showSuccessMessage } from '@/components/flashMessages'
 import { navigationRef, openOnTab, openScreen, type ScreenName } from '@/components/navigate'
+import { openScanner } from '@/components/openScanner'
 import { parseLink, withoutSecrets, type ParsedLink } from '@/components/parseLink'
 import type { RouteParams } from '@/components/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { address } from '@/core/address'
-import { DeepLinkEvent, endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
+import { DeepLinkEvent } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
 import { bugReporter } from '@/platform/bugReporter'
-import { camera } from '@/platform/camera'
 import { addToCartMusicItem } from '@/state/actions/cart'
 import { store } from '@/state/store'
 
@@ -39,12 +39,7 @@ export function navigateFromDeepLink<Name extends ScreenName>(name: Name, params
 const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
   collection: () => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE),
   search: () => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }),
-  scan: async () => {
-    const known = await camera.permissionStatus()
-    const status = known === 'granted' ? known : await camera.requestPermission()
-    endLuciqFlow(LuciqFlow.StartToBarcode)
-    openScreen(ROUTES.BARCODE_SCANNER, { hasPermission: status === 'granted' })
-  },
+  scan: openScanner,
   item: (id) => {
     if (!isId(id)) return
     openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
@@ -122,42 +117,52 @@ const pages = {
     navigateFromDeepLink(ROUTES.SEARCH_LABEL, { resource_url: address('/labels/{id}', { id }) }),
 }
 
-/** What a link does; undefined when the app has nothing for it. */
-function findTarget(link: string, currency: string | undefined): (() => unknown) | undefined {
-  if (link.startsWith(APP_SCHEME)) {
-    const [place, word = '', id] = link
-      .slice(APP_SCHEME.length)
-      .split(/[/?#]+/)
-      .filter(Boolean)
-    // The payment's return is followed by the navigation container.
-    if (place !== 'widget') return () => {}
-    return async () => {
-      await soon()
-      await widgetLinks[word]?.(id)
-    }
-  }
+/** A name for the log, and what the link does. */
+type Target = { name: string; follow: () => unknown }
 
+/** The widget's links, which have the app's own scheme. The payment's return is followed by the container. */
+function findWidgetTarget(link: string): Target | undefined {
+  const [place, word = '', id] = link
+    .slice(APP_SCHEME.length)
+    .split(/[/?#]+/)
+    .filter(Boolean)
+  const follow = widgetLinks[word]
+  if (place !== 'widget' || !follow) return undefined
+  return {
+    name: id ? `widget/${word}, itemId=${id}` : `widget/${word}`,
+    follow: async () => {
+      await soon()
+      await follow(id)
+    },
+  }
+}
+
+/** What the app has for a page of the web site. */
+function findWebTarget(link: string, currency: string | undefined): Target | undefined {
   const web = parseLink(link)
   if (!web?.isOwn) return undefined
-  const [first = ''] = web.path
+  const [first = '', second = ''] = web.path
   const { page } = web
   // The words of the numbered pages also occur in names of users.
   if (page && page.kind !== 'user' && first !== 'user' && first !== 'seller') {
     const { kind, id } = page
-    return () => pages[kind](id)
+    return { name: `${kind}, id=${id}`, follow: () => pages[kind](id) }
   }
   const isWantlist = web.path.at(-1) === 'wantlist' && first !== 'user'
   const follow = webLinks[isWantlist ? 'wantlist' : first]
-  return follow && (() => follow({ ...web, currency }))
+  return follow && { name: [first, second].join(' '), follow: () => follow({ ...web, currency }) }
 }
 
 /** Opens the screen that an incoming link leads to. */
 export async function parseURLForLinking(link: string, currency: string | undefined) {
-  const target = findTarget(link, currency)
-  if (!target) {
+  const [scheme, , ...path] = link.replace(/[?#].*/, '').split('/')
+  log('URL_PARSED', `scheme=${scheme}, path=${path.join('/')}`)
+  const isOwnScheme = link.startsWith(APP_SCHEME)
+  const target = isOwnScheme ? findWidgetTarget(link) : findWebTarget(link, currency)
+  if (target) {
+    log('NAVIGATION_STARTED', `target=${target.name}`)
+    await target.follow()
+  } else if (!isOwnScheme) {
     bugReporter.log.warn(`${DeepLinkEvent.UNHANDLED_URL}: No matching route - url=${withoutSecrets(link)}`)
-    return
   }
-  log('NAVIGATION_STARTED', `target=${withoutSecrets(link)}`)
-  await target()
 }

@@ -1,5 +1,5 @@
 import { CommonActions } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { navigationRef } from '@/components/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -7,20 +7,14 @@ import { config } from '@/core/config'
 import { Categories, Consents, initializeOneTrust } from '@/core/consent'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
-import { LuciqFlow, startLuciqFlow, SyncTrigger } from '@/core/luciqFlow'
+import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { isSignedIn, sessionUser, type SessionUser } from '@/core/sessionUser'
 import { storage } from '@/core/storage'
-import { sharedSyncState } from '@/mirror/sharedSyncState'
-import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
-import { useSyncManager } from '@/mirror/useSyncManager'
-import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
-import { appState } from '@/platform/appState'
 import { bugReporter } from '@/platform/bugReporter'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { monitoringApp } from '@/platform/monitoring'
 import { splash } from '@/platform/splash'
-import { getUserProfile } from '@/state/actions/account'
-import { useAppDispatch } from '@/state/hooks'
+import { initializeSetting } from '@/utils/initializeSetting'
 
 /** Who is signed in, without the credentials, which change with every renewed token. */
 export type SessionPhase = 'pending' | 'nobody' | 'user'
@@ -35,10 +29,7 @@ const reportFailure = (step: string, userAttributes?: Record<string, string>) =>
 
 /** Goes on as signed out when the start can't find out who is signed in. */
 export function useSessionFailSafe(phase: SessionPhase, clearPendingState: () => void) {
-  const giveUp = useRef(clearPendingState)
-  useEffect(() => {
-    giveUp.current = clearPendingState
-  })
+  const giveUp = useEffectEvent(clearPendingState)
   useEffect(() => {
     if (phase !== 'pending') return
     bugReporter.log.info('Fail-safe: Waiting for auth to resolve from Pending')
@@ -51,7 +42,7 @@ export function useSessionFailSafe(phase: SessionPhase, clearPendingState: () =>
         event: 'fail_safe_pending_timeout',
         reason: 'auth_pending_timeout_15s',
       })
-      giveUp.current()
+      giveUp()
     }, PENDING_TIME_LIMIT)
     return () => clearTimeout(timer)
   }, [phase])
@@ -88,7 +79,9 @@ const switches = ['downloadImageBoolean', 'appWidget', 'randomItem', 'hapticFeed
 export function useSettingsDefaults(username: string | undefined) {
   useEffect(() => {
     try {
-      for (const key of switches) storage.set(key, storage.getBoolean(key) ?? true)
+      for (const key of switches) {
+        initializeSetting(storage.getBoolean(key), (value) => storage.set(key, value))
+      }
     } catch (error) {
       reportFailure('initializeSettings')(error)
     }
@@ -129,82 +122,4 @@ export function useLaunch(phase: SessionPhase, username: string | undefined) {
     }
     void logEvent(AnalyticsGeneralEventKey.APP_LAUNCH)
   }, [phase, username])
-}
-
-const isSyncStuck = () =>
-  sharedSyncState.collectionCheckingSync ||
-  sharedSyncState.collectionSyncing ||
-  sharedSyncState.wantlistCheckingSync ||
-  sharedSyncState.wantlistSyncing
-
-function clearSyncFlags() {
-  sharedSyncState.collectionCheckingSync = false
-  sharedSyncState.collectionSyncing = false
-  sharedSyncState.wantlistCheckingSync = false
-  sharedSyncState.wantlistSyncing = false
-  sharedSyncState.currentSyncType = null
-}
-
-/**
- * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
- * app returns to the foreground after the system cut a running download.
- */
-export function useAppStartSync(
-  phase: SessionPhase,
-  username: string | undefined,
-  currency: string | undefined,
-) {
-  const dispatch = useAppDispatch()
-  const { requestSync } = useSyncManager()
-  const owner = phase === 'user' ? username : undefined
-  const collection = useCollectionDataStore(owner)
-  const wantlist = useWantlistDataStore(owner, undefined, { syncOnly: true })
-  const [resumes, setResumes] = useState(0)
-  const lastSync = useRef('')
-  const check = useRef({ collection: collection.checkAndSync, wantlist: wantlist.checkAndSync })
-
-  useEffect(() => {
-    check.current = { collection: collection.checkAndSync, wantlist: wantlist.checkAndSync }
-  })
-
-  useEffect(() => {
-    if (phase === 'nobody') lastSync.current = ''
-    sharedSyncState.isAppLoading = phase !== 'nobody' && !(owner && currency)
-    if (!owner || !currency) return
-    const sync = `${owner}-${currency}`
-    if (sync === lastSync.current) return
-    lastSync.current = sync
-    requestSync({
-      key: 'COLLECTION',
-      syncFn: (done) => void check.current.collection(false, done, SyncTrigger.AppStart),
-    })
-    requestSync({
-      key: 'WANTLIST',
-      syncFn: (done) => void check.current.wantlist(done, SyncTrigger.AppStart),
-    })
-  }, [phase, owner, currency, requestSync, resumes])
-
-  const copies = collection.formattedData.length
-  const storeWidgetLists = useRef(collection.storeCollectionItemsInMMKV)
-  useEffect(() => {
-    storeWidgetLists.current = collection.storeCollectionItemsInMMKV
-  })
-  useEffect(() => {
-    if (copies > 0) void storeWidgetLists.current()
-  }, [copies])
-
-  useEffect(() => {
-    let last = appState.current()
-    return appState.onChange((state) => {
-      const isReturn = last !== 'active' && state === 'active'
-      last = state
-      if (!isReturn) return
-      if (isSyncStuck()) {
-        clearSyncFlags()
-        lastSync.current = ''
-        setResumes((count) => count + 1)
-      }
-      if (owner) void dispatch(getUserProfile(owner))
-    })
-  }, [owner, dispatch])
 }

@@ -45,12 +45,12 @@ export const secureStore = {
     const db = await openOnce()
     const stored = await db.get('secrets', service)
     if (!stored) return null
-    const clear = await crypto.subtle.decrypt(
-      { name: 'AES-GCM', iv: stored.iv },
-      await encryptionKey(),
-      stored.data,
-    )
-    return new TextDecoder().decode(clear)
+    const key = await encryptionKey()
+    // What this key does not open is lost, as if it had never been stored.
+    const clear = await crypto.subtle
+      .decrypt({ name: 'AES-GCM', iv: stored.iv }, key, stored.data)
+      .catch(() => null)
+    return clear && new TextDecoder().decode(clear)
   },
 
   async write(service: string, secret: string): Promise<void> {

@@ -3,7 +3,12 @@ import { developmentHost } from './developmentHost'
 // Each value is a build setting (environment variable). Expo writes the values into the bundle, which
 // works only for variables that are named in full. Without settings the app talks to the local service.
 const localService = process.env.EXPO_PUBLIC_LOCAL_SERVICE || developmentHost
-const host = process.env.EXPO_PUBLIC_API_HOST || localService
+
+/** A bare host name stands for its https address; a slash at the end does not count. */
+const address = (value: string | undefined) =>
+  value && (value.includes('://') ? value : `https://${value}`).replace(/\/+$/, '')
+
+const host = address(process.env.EXPO_PUBLIC_API_HOST) || localService
 const isLocal = host === localService
 
 // Outside the local service, a service without its own key stays off.
@@ -12,12 +17,12 @@ const key = (value: string | undefined) => value || (isLocal ? 'development' : '
 export const settings = {
   /** Origins: scheme, host and port, without a path. */
   apiHost: host,
-  webHost: process.env.EXPO_PUBLIC_WEB_HOST || host,
-  contentHost: process.env.EXPO_PUBLIC_CONTENT_HOST || host,
-  helpHost: process.env.EXPO_PUBLIC_HELP_HOST || host,
+  webHost: address(process.env.EXPO_PUBLIC_WEB_HOST) || host,
+  contentHost: address(process.env.EXPO_PUBLIC_CONTENT_HOST) || host,
+  helpHost: address(process.env.EXPO_PUBLIC_HELP_HOST) || host,
 
   /** OpenID Connect issuer, with its path if it has one. */
-  identityIssuer: process.env.EXPO_PUBLIC_IDENTITY_ISSUER || `${host}/identity`,
+  identityIssuer: address(process.env.EXPO_PUBLIC_IDENTITY_ISSUER) || `${host}/identity`,
   identityClientId: process.env.EXPO_PUBLIC_IDENTITY_CLIENT_ID || 'vellomi-app',
   identityClientIdIos: process.env.EXPO_PUBLIC_IDENTITY_CLIENT_ID_IOS || 'vellomi-app',
 

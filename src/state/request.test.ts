@@ -3,6 +3,7 @@ import { endSession } from '@/core/sessionEnd'
 import { banner } from '@/platform/banner'
 import { getUserIdentity, updateUser } from './actions/account'
 import { clearItemsIWant, getItemsIWant, placeOrderPurchase } from './actions/cart'
+import { removeWantlist } from './actions/collection'
 import { getUserPurchaseDetail, sellerMessageClear, sellerMessageCreate } from './actions/purchases'
 import { store } from './store'
 import { answer, requests } from './testServer'
@@ -163,5 +164,12 @@ describe('a write', () => {
     await answer(422, { message: 'Sold out' })
     expect(getState().placeYourOrder).toMatchObject({ placeOrderLoading: false, showErrorModal: false })
     expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'Sold out' }))
+  })
+
+  it('counts a removal as done when the service finds nothing to remove', async () => {
+    const result = dispatch(removeWantlist({ userName: 'ada', releaseID: 1 }))
+    await answer(404, { message: 'This release is not in the wantlist.' })
+    expect(await result).toBe(204)
+    expect(showBanner).not.toHaveBeenCalled()
   })
 })

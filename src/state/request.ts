@@ -1,4 +1,5 @@
 import type { ThunkAction, ThunkDispatch } from '@reduxjs/toolkit'
+import { isAxiosError } from 'axios'
 import {
   deleteAPIRequest,
   deleteAPIRequestWithPayload,
@@ -112,7 +113,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return { reply }
     } catch (error) {
       row.observe?.(number, error)
-      return { error, reply: row.recover?.(error) }
+      return { error, reply: row.recover?.(error) ?? replyOfRemoved<Body>(call, error) }
     }
   }
 
@@ -185,5 +186,13 @@ const isFurtherPage = (path: string) => Number(/[?&]page=(\d+)/.exec(path)?.[1] 
 
 /** What a read asks for, whatever the page and its size. */
 const subjectOf = (path: string) => path.replace(/(per_)?page=\d*/g, '')
+
+/**
+ * A removal that finds nothing is done. Mostly it was this very one: without a reply it is sent again by itself.
+ */
+const replyOfRemoved = <Body>({ method }: Call, error: unknown): Reply<Body> | undefined =>
+  method === 'DELETE' && isAxiosError<Body>(error) && error.response?.status === 404
+    ? { status: 204, data: error.response.data }
+    : undefined
 
 const toFailure = (error: unknown): Failure => (error instanceof Error ? error : { message: String(error) })

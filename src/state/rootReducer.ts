@@ -35,5 +35,5 @@ export function rootReducer(state = initialState, { type, payload }: Action): Ro
   return after as RootState
 }
 
-/** Puts all slices back to their start. */
+/** Puts all slices back to their start. `endSession` does it, and also drops the replies still on their way. */
 export const logoutReducer = action('LOG_OUT')

@@ -191,12 +191,15 @@ export const plain = <State extends object>(initial: State, changes: Changes<Sta
   changes: [changes],
 })
 
-/** A slice with further fields, and what further actions change in it, or change beside its own rule. */
+/**
+ * A slice with further fields, or with another start for a field, and what further actions change in it, or
+ * change beside its own rule.
+ */
 export function extend<State extends object, Body, More extends object>(
   slice: Slice<State> & Steps<Body>,
   more: More,
-  changes: Changes<State & More>,
-): Slice<State & More> & Steps<Body> {
+  changes: Changes<Omit<State, keyof More> & More>,
+): Slice<Omit<State, keyof More> & More> & Steps<Body> {
   return { ...slice, initial: { ...slice.initial, ...more }, changes: [...slice.changes, changes] }
 }
 

@@ -1,5 +1,4 @@
-import { ThemeProvider as ThemeKitProvider, useTheme as useKitTheme } from '@shopify/restyle'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { createContext, use, type ReactNode, useEffect, useRef, useState } from 'react'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { getFeatureVariations, getLaunchDarklyClient } from '@/core/featureFlags'
 import { logEvent, setUserProperty } from '@/core/logEvent'
@@ -15,6 +14,18 @@ export type AppTheme = typeof lightTheme & {
   toggleDarkMode: () => Promise<void>
   flagEnabled: boolean
 } & Pick<ColorSet, 'statusBarBackground' | 'statusBarContent'>
+
+export const themeOf = (isDark: boolean) => {
+  const theme = isDark ? darkTheme : lightTheme
+  const { statusBarBackground, statusBarContent } = theme.colors
+  return { ...theme, isDark, statusBarBackground, statusBarContent }
+}
+
+export const ThemeContext = createContext<AppTheme>({
+  ...themeOf(false),
+  toggleDarkMode: async () => {},
+  flagEnabled: false,
+})
 
 const modeName = (isDark: boolean) => (isDark ? 'dark' : 'light')
 
@@ -73,16 +84,8 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     reportToggle(toDark)
   }
 
-  const theme = isDark ? darkTheme : lightTheme
-  const value: AppTheme = {
-    ...theme,
-    isDark,
-    toggleDarkMode,
-    flagEnabled,
-    statusBarBackground: theme.colors.statusBarBackground,
-    statusBarContent: theme.colors.statusBarContent,
-  }
-  return <ThemeKitProvider theme={value}>{children}</ThemeKitProvider>
+  const value = { ...themeOf(isDark), toggleDarkMode, flagEnabled }
+  return <ThemeContext value={value}>{children}</ThemeContext>
 }
 
-export const useTheme = () => useKitTheme<AppTheme>()
+export const useTheme = () => use(ThemeContext)

@@ -1,12 +1,8 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
-import { Pressable, View } from 'react-native'
-import { Button } from '@/components/Button'
 import type { Selection } from '@/components/facetSelection'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { FilterButtons, ShowLessButton } from '@/components/FilterButtons'
 import { Sheet, type SheetHandle } from '@/components/Sheet'
-import { Text } from '@/components/Text'
 import { translate } from '@/i18n/translate'
-import { CollapseOpenIcon } from '@/icons'
 import { FilterComponent, type FilterHandle } from './filter/FilterComponent'
 import { followSelection } from './filter/followSelection'
 import type { FilterOption } from './filter/produceFilterOption'
@@ -31,7 +27,6 @@ export function CollectionFilterSheet({
   onRemove,
   onClear,
 }: CollectionFilterSheetProps) {
-  const colors = useThemeColors()
   const sheet = useRef<SheetHandle>(null)
   const panel = useRef<FilterHandle>(null)
   const kept = useRef({ ticked: appliedSelectedItems, applied: appliedSelectedItems })
@@ -68,42 +63,10 @@ export function CollectionFilterSheet({
   }
 
   const footer = (
-    <View style={{ gap: 12 }}>
-      {isExpanded && hasScrolled && (
-        <Pressable
-          role="button"
-          onPress={() => panel.current?.collapseAllSections()}
-          style={{
-            flexDirection: 'row',
-            alignItems: 'center',
-            justifyContent: 'center',
-            gap: 8,
-            minHeight: 44,
-          }}
-        >
-          <Text variant="F500S16">{translate('ShowLess')}</Text>
-          <CollapseOpenIcon color={colors.textPrimary} />
-        </Pressable>
-      )}
-      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
-        <Pressable
-          role="button"
-          hitSlop={10}
-          onPress={clear}
-          style={({ pressed }) => ({
-            minHeight: 44,
-            paddingHorizontal: 8,
-            justifyContent: 'center',
-            opacity: pressed ? 0.5 : 1,
-          })}
-        >
-          <Text variant="F400S16" color="textSecondary" textDecorationLine="underline">
-            {translate('ClearAll')}
-          </Text>
-        </Pressable>
-        <Button label={translate('Apply')} onPress={apply} marginVertical="zero" />
-      </View>
-    </View>
+    <>
+      {isExpanded && hasScrolled && <ShowLessButton onPress={() => panel.current?.collapseAllSections()} />}
+      <FilterButtons onClear={clear} onApply={apply} />
+    </>
   )
 
   return (

@@ -1,8 +1,7 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { View } from 'react-native'
-import { Button } from '@/components/Button'
+import type { Ref } from 'react'
 import { ChoiceList } from '@/components/ChoiceList'
-import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { ChoiceSheet } from '@/components/ChoiceSheet'
+import type { SheetHandle } from '@/components/Sheet'
 import { SortItem } from '@/components/SortItem'
 import { translate } from '@/i18n/translate'
 import type { Folder } from '@/state/records'
@@ -19,38 +18,10 @@ type CollectionFolderSheetProps = {
 }
 
 /** The folders of the collection, of which the list shows one or all. */
-export function CollectionFolderSheet({
-  ref,
-  folders,
-  selectedFolder,
-  onOpen,
-  onApply,
-}: CollectionFolderSheetProps) {
-  const sheet = useRef<SheetHandle>(null)
-  const [chosen, setChosen] = useState(selectedFolder)
-
-  useImperativeHandle(ref, () => ({
-    open: () => {
-      setChosen(selectedFolder)
-      onOpen()
-      sheet.current?.open()
-    },
-    close: () => sheet.current?.close(),
-  }))
-
-  const apply = () => {
-    sheet.current?.close()
-    onApply(chosen)
-  }
-
+export function CollectionFolderSheet({ folders, selectedFolder, ...sheet }: CollectionFolderSheetProps) {
   return (
-    <Sheet
-      ref={sheet}
-      isFull
-      title={translate('Folders')}
-      footer={<Button label={translate('Apply')} onPress={apply} marginVertical="zero" />}
-    >
-      <View style={{ padding: 8 }}>
+    <ChoiceSheet {...sheet} title={translate('Folders')} applied={selectedFolder}>
+      {(chosen, choose) => (
         <ChoiceList label={translate('Folders')}>
           {folders.map((folder) => (
             <SortItem
@@ -58,11 +29,11 @@ export function CollectionFolderSheet({
               title={folder.name}
               count={folder.count}
               isActive={folder.id === chosen.id}
-              onPress={() => setChosen(folder)}
+              onPress={() => choose(folder)}
             />
           ))}
         </ChoiceList>
-      </View>
-    </Sheet>
+      )}
+    </ChoiceSheet>
   )
 }

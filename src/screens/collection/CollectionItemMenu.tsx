@@ -4,6 +4,7 @@ import { MenuBottomsheet } from '@/components/MenuBottomsheet'
 import { openScreen } from '@/components/navigate'
 import { RemoveConfirmationModal } from '@/components/RemoveConfirmationModal'
 import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { useDebouncedCallback } from '@/components/useDebouncedCallback'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowRightWantlistIcon, DeleteIcon, TagPlusIcon } from '@/icons'
@@ -38,10 +39,11 @@ export function CollectionItemMenu({ ref, removeItem, addToInventory }: Collecti
     open()
   }
 
-  const remove = () => {
+  // The question takes a moment to slide away, and a second tap must not remove the copy twice.
+  const remove = useDebouncedCallback(() => {
     confirmation.current?.close()
     if (item) void removeItem(item)
-  }
+  }, 1000)
 
   const actions = release
     ? [

@@ -1,21 +1,24 @@
-import { BottomSheetScrollView, type BottomSheetModal } from '@gorhom/bottom-sheet'
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Pressable, View } from 'react-native'
-import { BaseSheet } from '@/components/BaseSheet'
+import { BaseSheet, type BaseSheetHandle } from '@/components/BaseSheet'
+import { CloseButton } from '@/components/CloseButton'
 import { CommonImage } from '@/components/CommonImage'
+import { facetLabel } from '@/components/facetSelection'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openOnTab } from '@/components/navigate'
 import { Text } from '@/components/Text'
 import { useSheetKeys } from '@/components/useSheetKeys'
 import { Images } from '@/constants/images'
+import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { useStoredBoolean } from '@/core/storage'
 import { translate } from '@/i18n/translate'
-import { AngleRightIcon, CloseIcon, EditDarkIcon } from '@/icons'
+import { AngleRightIcon, EditDarkIcon } from '@/icons'
 import type { CollectionItem, CollectionRelease } from '@/mirror/schema'
 import { useRealm } from '@/mirror/useRealmContext'
 import { device } from '@/platform/device'
@@ -29,7 +32,7 @@ export type RandomItemHandle = { open: (item?: CollectionItem) => void; close: (
  * front.
  */
 export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle> }) {
-  const sheet = useRef<BottomSheetModal>(null)
+  const sheet = useRef<BaseSheetHandle>(null)
   const [item, setItem] = useState<CollectionItem>()
   const draw = useRandomDraw()
   const close = () => sheet.current?.dismiss()
@@ -48,7 +51,7 @@ export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle>
       name="random-collection"
       enableDynamicSizing
       detached
-      bottomInset={96}
+      bottomInset={NAVBAR_HEIGHT + 24}
       style={{ marginHorizontal: 16 }}
       backgroundStyle={{ borderRadius: 16 }}
       handleComponent={null}
@@ -91,11 +94,10 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
   const colors = useThemeColors()
   const frame = useSheetKeys(close)
   const [format] = release.formats
-  const label = `View release: ${release.title}`
   const lines = [
     release.primaryArtists[0]?.displayName,
-    (release.released ?? 'Unknown') + inBrackets(release.labelString),
-    (release.formatString ?? 'Unknown') + inBrackets(format?.description.join(', ')),
+    facetLabel(release.released || '--') + inBrackets(release.labelString),
+    facetLabel(release.formatString || '--') + inBrackets(format?.description.join(', ')),
   ]
 
   const openRelease = () => {
@@ -114,15 +116,13 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
 
   return (
     <View ref={frame} role="dialog" aria-modal aria-label={release.title} accessibilityViewIsModal>
+      <CloseButton onPress={close} style={{ alignSelf: 'flex-end' }} />
       <Pressable
         role="button"
-        aria-label={translate('Close')}
-        onPress={close}
-        style={{ alignSelf: 'flex-end', padding: 10 }}
+        aria-label={`View release: ${release.title}`}
+        onPress={openRelease}
+        style={{ paddingHorizontal: 16 }}
       >
-        <CloseIcon color={colors.textPrimary} />
-      </Pressable>
-      <Pressable role="button" aria-label={label} onPress={openRelease} style={{ paddingHorizontal: 16 }}>
         <CommonImage
           source={release.images?.edges[0]?.node?.thumbnail?.sourceUrl}
           defaultSource={Images.DefaultLabel}
@@ -131,7 +131,6 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
       </Pressable>
       <Pressable
         role="button"
-        aria-label={label}
         onPress={openRelease}
         style={{ flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 }}
       >

@@ -76,7 +76,7 @@ function Collection() {
       <CollectionHeader
         search={search}
         searchCollectionItem={logic.searchCollectionItem}
-        clearSearch={logic.clearSearch}
+        clearSearch={() => logic.searchCollectionItem('')}
         getCartItemTotalItems={cartCount}
         getUserProfileSuccess={profile}
         totalSelectedOptions={totalSelectedOptions}
@@ -99,6 +99,7 @@ function Collection() {
         loadingStates={logic.loadingStates}
         collectionLoadingPercentage={logic.collectionLoadingPercentage}
         isFiltering={logic.isFiltering}
+        viewName={logic.viewName}
         sectionedData={logic.sectionedData}
         collectionNumColumns={collectionNumColumns}
         selectedSortByValue={logic.selectedSortByValue}

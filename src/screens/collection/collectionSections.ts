@@ -45,6 +45,9 @@ function initialOf(text: string | null | undefined) {
 }
 
 function yearOf(date: string) {
+  // Around New Year alone it takes the phone's own calendar to tell, which is slow for 50,000 copies.
+  const day = date.slice(4, 11)
+  if (/^-\d\d-\d\dT$/.test(day) && day !== '-12-31T' && day !== '-01-01T') return date.slice(0, 4)
   const year = new Date(date).getFullYear()
   return Number.isNaN(year) ? UNKNOWN : String(year)
 }

@@ -33,7 +33,7 @@ export function useCollectionUpkeep(userName: string | undefined, store: Collect
   const onRefresh = async () => {
     setRefreshing(true)
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_REFRESH, { user_name: userName })
-    // The collection is asked for with its prices in the user's currency.
+    // Without the profile nobody knows the currency in which the prices are to come.
     if (userName && !currency) await dispatch(getUserProfile(userName))
     await store.checkAndSync(false, undefined, SyncTrigger.CollectionManualRefresh)
     await delay(END_SHOWN_FOR)
@@ -52,9 +52,10 @@ export function useCollectionUpkeep(userName: string | undefined, store: Collect
     getUserCollectionMedian()
     getUserCollectionFoldersList()
   })
+  const isSettled = !!userName && !isSyncing && !refreshing
   useEffect(() => {
-    if (userName && !isSyncing) load()
-  }, [userName, isSyncing])
+    if (isSettled) load()
+  }, [isSettled])
 
   // A loaded profile brings its currency along, so that a difference is the user's own choice in the settings.
   const [userCurrency] = useStoredText('userCurrency')
@@ -68,13 +69,12 @@ export function useCollectionUpkeep(userName: string | undefined, store: Collect
     if (isNewCurrency) changeCurrency()
   }, [isNewCurrency])
 
-  const profileError = !currency && getUserProfileError ? 'Failed to check sync status' : null
+  const hasNoProfile = !currency && !!getUserProfileError
 
   return {
     refreshing,
     /** What to tell the user about the last check; a running one may still end well. */
-    error: refreshing ? null : (store.error ?? profileError),
-    userCurrency,
+    error: refreshing ? null : (store.error ?? (hasNoProfile ? 'Failed to check sync status' : null)),
     onRefresh,
     syncCollection,
     getUserCollectionFoldersList,

@@ -32,7 +32,7 @@ const logFilters = (sort_filters_selected: string[]) =>
   void logEvent(AnalyticsGeneralEventKey.COLLECTION_FILTER, { sort_filters_selected })
 
 /** What the user asks of the list: search, filters, folder and sort. The sort outlives the app. */
-export function useCollectionView(scrollToTop: () => void) {
+export function useCollectionView() {
   const [search, setSearch] = useState('')
   const [appliedSelectedItems, setAppliedSelectedItems] = useState(NOTHING)
   const [selectedFolder, setSelectedFolder] = useState(ALL)
@@ -65,19 +65,10 @@ export function useCollectionView(scrollToTop: () => void) {
       setSearch(keyword)
     },
 
-    clearSearch() {
-      setSearch('')
-      whileFiltering('clearSearch', () => {
-        void logEvent(AnalyticsGeneralEventKey.COLLECTION_SEARCH, { collection_search_keyword: '' })
-        scrollToTop()
-      })
-    },
-
     sortCollectionData(label: string, order: OrderByDirection) {
-      whileFiltering(`sortCollectionData`, () => {
+      whileFiltering('sortCollectionData', () => {
         void logEvent(AnalyticsGeneralEventKey.COLLECTION_SORT, { sort_by: label, sort_order: order })
         setSort({ sort_value: label, sort_order: order })
-        scrollToTop()
       })
     },
 
@@ -90,7 +81,6 @@ export function useCollectionView(scrollToTop: () => void) {
           const titles = optionsOf(ticked).selectedFilterItems.map(({ title }) => title)
           const names = titles.map((title) => title.toLowerCase().replace(/\s+/g, '_'))
           if (names.length) logFilters([...new Set(names)])
-          scrollToTop()
         },
         SHEET_TIME,
       )
@@ -102,7 +92,6 @@ export function useCollectionView(scrollToTop: () => void) {
 
     clearFilterOptionHandler() {
       setAppliedSelectedItems(NOTHING)
-      scrollToTop()
     },
 
     /** Shows the copies of one artist alone. */

@@ -79,7 +79,7 @@ test('the list follows search, filters and sort, and the sort is there at the ne
   act(() => screen.logic.searchCollectionItem('BLUE'))
   await wait()
   expect(screen.numbers).toEqual([1, 5])
-  act(() => screen.logic.clearSearch())
+  act(() => screen.logic.searchCollectionItem(''))
   await wait()
 
   const keys = new Set(['CD', 'Vinyl'].map((format) => buildFilterKey('Format', format, format)))

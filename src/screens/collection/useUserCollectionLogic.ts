@@ -30,9 +30,8 @@ export function useUserCollectionLogic() {
   const userName = useSignedInName()
   const isFocused = useIsFocused()
   const flatlistRef: CollectionListRef = useRef(null)
-  const scrollToTop = () => flatlistRef.current?.scrollToOffset({ offset: 0, animated: true })
 
-  const { view, ...options } = useCollectionView(scrollToTop)
+  const { view, isFiltering, ...options } = useCollectionView()
   const store = useCollectionDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
   const { refreshing, error, ...upkeep } = useCollectionUpkeep(userName, store)
   const [collectionViewSettings = LIST, setCollectionViewSettings] = useStoredRecord(
@@ -55,7 +54,9 @@ export function useUserCollectionLogic() {
 
   // The tab bar brings the list back to its top.
   const [, tabSlot] = useScrollRefs().scrollViewRefs
-  useImperativeHandle(tabSlot, () => ({ scrollToIndex: scrollToTop }))
+  useImperativeHandle(tabSlot, () => ({
+    scrollToIndex: () => flatlistRef.current?.scrollToOffset({ offset: 0, animated: true }),
+  }))
 
   useEffect(() => startLuciqFlow(LuciqFlow.CollectionToItemDetails), [])
 
@@ -64,6 +65,7 @@ export function useUserCollectionLogic() {
     ...upkeep,
     userName,
     flatlistRef,
+    viewName: JSON.stringify(shownView),
     sectionedData: { ...sections, rawData },
     headerData: {
       search: shownView.searchText,
@@ -74,6 +76,7 @@ export function useUserCollectionLogic() {
     },
     selectedSortByValue: sortField,
     filterOptions,
+    isFiltering: isFiltering || choiceOf(shownView) !== choiceOf(view),
     collectionLoadingPercentage: store.loadingPercentage,
     syncStatus: { error, progress: store.loadingPercentage },
     loadingStates: {
@@ -89,6 +92,9 @@ export function useUserCollectionLogic() {
     debouncedHandleCollectionItemPress: useDebouncedCallback(openRelease, 1000),
   }
 }
+
+/** What was chosen for the list. A typed search shows its result before anybody would see that it is busy. */
+const choiceOf = ({ searchText: _, ...choice }: object & { searchText: string }) => JSON.stringify(choice)
 
 const LIST = { collectionNumColumns: 1, collectionView: 'List' }
 

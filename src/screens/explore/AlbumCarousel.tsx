@@ -33,7 +33,7 @@ export function AlbumCarousel({ spotlight }: { spotlight: Spotlight | null }) {
         testID={`discover-carousel-${headline.toLowerCase().replace(/\s+/g, '-')}`}
         nativeID={`carousel ${headline}`}
         contentContainerStyle={{ paddingHorizontal: 16, gap: 16 }}
-        initialNumToRender={5}
+        initialNumToRender={3}
         windowSize={11}
         data={spotlight.releases}
         keyExtractor={({ id }) => String(id)}

@@ -2,10 +2,11 @@ import { useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
 import { shallowEqual } from 'react-redux'
 import { actOrOfferSignIn } from '@/components/actOrOfferSignIn'
+import { useCartIcon } from '@/components/CartButton'
 import { CommonHeader } from '@/components/CommonHeader'
 import { CommonHeadLine } from '@/components/CommonHeadLine'
+import { ErrorNotice } from '@/components/ErrorNotice'
 import { ErrorView } from '@/components/ErrorView'
-import { getItemLabel } from '@/components/getItemLabel'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/Loader'
 import { openScreen, useRouteParams } from '@/components/navigate'
@@ -13,7 +14,6 @@ import { TabFlatList } from '@/components/TabFlatList'
 import { DiscoverListTypes, type DiscoverListType } from '@/constants/entityTypes'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { CartOutlineIcon } from '@/icons'
 import { displayCurrency } from '@/mirror/displayCurrency'
 import { getMostCollected, getMostWanted, getTrendingReleases } from '@/state/actions/discovery'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
@@ -73,22 +73,17 @@ export function DiscoverDetail() {
   const type = params && isListType(params.type) ? params.type : DiscoverListTypes.TrendingReleases
   const { load, first, held } = lists[type]
   const { rows, isLoading, error, nextPage } = useAppSelector(held, shallowEqual)
-  const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
   const colors = useThemeColors()
   const dispatch = useAppDispatch()
 
   const loadFirst = () => void dispatch(load(first))
+  const loadMore = () => void dispatch(load(nextPage ? { nextPage } : first))
   const start = useEffectEvent(loadFirst)
   useEffect(() => start(), [type])
 
   return (
     <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
-      <CommonHeader
-        FirstIconLogo={CartOutlineIcon}
-        firstIconBadge={cartCount}
-        firstIconLabel={getItemLabel(cartCount, 'cart')}
-        firstIconClick={() => actOrOfferSignIn(() => openScreen(ROUTES.CART_LANDING))}
-      />
+      <CommonHeader {...useCartIcon()} />
       <CommonHeadLine headLineTitle={translate(type)} />
       {error && rows.length === 0 ? (
         <ErrorView onRetry={loadFirst} />
@@ -106,10 +101,16 @@ export function DiscoverDetail() {
           )}
           showsVerticalScrollIndicator={false}
           style={{ marginHorizontal: 16, marginTop: 12 }}
-          ListFooterComponent={isLoading ? <Loader wrapperStyle={{ height: 82 }} /> : null}
+          ListFooterComponent={
+            isLoading ? (
+              <Loader wrapperStyle={{ height: 82 }} />
+            ) : error ? (
+              <ErrorNotice message="The rest of the list could not be loaded." onRetry={loadMore} />
+            ) : null
+          }
           onEndReachedThreshold={0.5}
           onEndReached={() => {
-            if (!isLoading && nextPage) void dispatch(load({ nextPage }))
+            if (!isLoading && !error && nextPage) loadMore()
           }}
         />
       )}

@@ -8,22 +8,23 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { LogoHeader } from '@/components/LogoHeader'
 import { openScreen } from '@/components/navigate'
+import { openScanner } from '@/components/openScanner'
 import { useScrollRefs } from '@/components/ScrollProvider'
 import { TabScrollView } from '@/components/TabScrollView'
-import { discoveryLandingRoue, ROUTES } from '@/constants/routes'
+import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { storage } from '@/core/storage'
 import { CartOutlineIcon, EmailIcon } from '@/icons'
 import { bugReporter } from '@/platform/bugReporter'
-import { camera } from '@/platform/camera'
 import { RandomCollectionItemModal } from '@/screens/collection/RandomCollectionItemModal'
 import { getUserIdentity, getUserProfile } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { HomeScreenAlbums } from './HomeScreenAlbums'
 import { NewHomeScreen } from './NewHomeScreen'
 import { SearchItem } from './SearchItem'
+import { StoredValuesBoundary } from './StoredValuesBoundary'
 import { useIdentifiedUser } from './useIdentifiedUser'
 
 const WELCOME_KEY = 'shownInstabugMessage'
@@ -45,14 +46,9 @@ function openSearch() {
   openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true })
 }
 
-const mayUseCamera = async () =>
-  (await camera.permissionStatus()) === 'granted' || (await camera.requestPermission()) === 'granted'
-
-async function openScanner() {
+function pressScanner() {
   void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_BARCODE)
-  // The scanner itself tells what to do without the permission.
-  const hasPermission = await mayUseCamera().catch(() => false)
-  openScreen(ROUTES.BARCODE_SCANNER, { hasPermission, routes: discoveryLandingRoue })
+  void openScanner()
 }
 
 /** The first page of the app: the search, what concerns the user, and what the editors have chosen. */
@@ -83,13 +79,11 @@ export function DiscoverLanding() {
           secondIconBadge={unread}
           secondIconLabel={getItemLabel(unread, 'message')}
         />
-        <SearchItem
-          placeHolder="Search Vellomi"
-          onPressSearch={openSearch}
-          onPressScanner={() => void openScanner()}
-        />
-        {userName && <NewHomeScreen key={userName} userName={userName} />}
-        <HomeScreenAlbums />
+        <SearchItem placeHolder="Search Vellomi" onPressSearch={openSearch} onPressScanner={pressScanner} />
+        <StoredValuesBoundary>
+          {userName && <NewHomeScreen key={userName} userName={userName} />}
+          <HomeScreenAlbums />
+        </StoredValuesBoundary>
       </TabScrollView>
       {userName && isFocused && <RandomCollectionItemModal />}
     </View>

@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { CommonImage } from '@/components/CommonImage'
+import { IconButton } from '@/components/IconButton'
 import { Text } from '@/components/Text'
 import { getCurrencySymbol } from '@/constants/currency'
 import { Images } from '@/constants/images'
@@ -64,22 +65,13 @@ export function GenreReleaseCard({
         </View>
       </Pressable>
       {openMenuSheet && (
-        <Pressable
-          role="button"
-          aria-label={translate('ActionsMenu')}
+        <IconButton
+          label={translate('ActionsMenu')}
           onPress={openMenuSheet}
-          style={{
-            position: 'absolute',
-            top: 30,
-            end: 0,
-            width: 44,
-            height: 44,
-            alignItems: 'center',
-            justifyContent: 'center',
-          }}
+          style={{ position: 'absolute', top: 30, end: 0 }}
         >
           <ThreeDotIcon width={30} height={18} color={colors.grey6C6B68} />
-        </Pressable>
+        </IconButton>
       )}
       {copies > 0 && (
         <Pressable

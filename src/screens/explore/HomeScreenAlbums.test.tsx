@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import axios from 'axios'
 import * as navigate from '@/components/navigate'
-import { clearStorage } from '@/core/storage'
+import { clearStorage, setItem } from '@/core/storage'
 import { answer } from '@/state/testServer'
 import { ThemeProvider } from '@/theme/ThemeProvider'
 import { HomeScreenAlbums } from './HomeScreenAlbums'
+import { StoredValuesBoundary } from './StoredValuesBoundary'
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'))
@@ -39,4 +40,18 @@ test('each section comes by itself; what failed or is empty leaves no placeholde
     resource_url: '/releases/2',
     release_id: 2,
   })
+})
+
+test('stored values of a form that nobody knows any more give way to fresh ones', async () => {
+  jest.spyOn(axios, 'get').mockResolvedValue({ data: [] })
+  jest.spyOn(console, 'error').mockImplementation()
+  for (const carousel of [1, 2, 3]) void setItem(`home:spotlight:${carousel}`, { albums: ['Blue'] })
+  render(
+    <StoredValuesBoundary>
+      <HomeScreenAlbums />
+    </StoredValuesBoundary>,
+    { wrapper: ThemeProvider },
+  )
+  for (const title of ['One', 'Two', 'Three']) await act(() => answer(200, spotlight(title, 'Green')))
+  expect(screen.getAllByText('Green')).toHaveLength(3)
 })

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { FlatList, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { AlbumCarousel } from './AlbumCarousel'
@@ -23,6 +24,8 @@ export function HomeScreenAlbums() {
   const blog = useCachedQuery('home:blog', getBlogPost, {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })
+  // The articles begin below the edge of the screen, so the first picture does not wait for them.
+  const showsArticles = useDeferredValue(true, false)
 
   const sections = [
     ...spotlights.map(({ data, isLoading, isStale }, index) => ({
@@ -33,7 +36,7 @@ export function HomeScreenAlbums() {
     {
       key: 'blog',
       isStale: blog.isStale,
-      content: blog.data?.length && (
+      content: showsArticles && blog.data?.length && (
         <View>
           <ListHeadline headline={blogHeadline} />
           <FlatList

@@ -1,7 +1,7 @@
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { IconButton } from '@/components/IconButton'
 import { SearchInput } from '@/components/SearchInput'
-import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
 import { BarcodeScannerIcon } from '@/icons'
 
@@ -24,15 +24,11 @@ export function SearchItem({ placeHolder, onPressSearch, onPressScanner }: Searc
       <View style={{ flex: 1 }}>
         <SearchInput readOnly placeholder={placeHolder} testID="search-input" onPressInput={onPressSearch} />
       </View>
-      <Pressable
-        role="button"
-        aria-label={translate('BarcodeScanner')}
+      <IconButton
+        label={translate('BarcodeScanner')}
         testID="search-barcode-scanner-button"
         nativeID="barcode scanner button"
-        onPress={() => {
-          endLuciqFlow(LuciqFlow.StartToBarcode)
-          onPressScanner()
-        }}
+        onPress={onPressScanner}
         style={{
           width: 50,
           height: 50,
@@ -40,12 +36,10 @@ export function SearchItem({ placeHolder, onPressSearch, onPressScanner }: Searc
           borderWidth: 1,
           borderColor: colors.borderMedium,
           backgroundColor: colors.backgroundDefault,
-          alignItems: 'center',
-          justifyContent: 'center',
         }}
       >
         <BarcodeScannerIcon width={24} height={24} color={colors.textPrimary} />
-      </Pressable>
+      </IconButton>
     </View>
   )
 }

@@ -1,5 +1,5 @@
-import { useEffect, type ReactNode } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useEffect, useState, type ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated'
 
 type StaggerFadeInProps = {
@@ -14,7 +14,12 @@ type StaggerFadeInProps = {
 }
 
 /** Lets the blocks of a list fade in and rise one after another. */
-export function StaggerFadeIn({
+export function StaggerFadeIn(props: StaggerFadeInProps) {
+  const [isAtOnce] = useState(props.durationMs === 0)
+  return isAtOnce ? <View style={props.style}>{props.children}</View> : <FadeIn {...props} />
+}
+
+function FadeIn({
   children,
   index,
   delayStepMs = 24,
@@ -22,9 +27,8 @@ export function StaggerFadeIn({
   translateYOffset = 14,
   style,
 }: StaggerFadeInProps) {
-  const isAtOnce = durationMs === 0
-  const opacity = useSharedValue(isAtOnce ? 1 : 0)
-  const offset = useSharedValue(isAtOnce ? 0 : translateYOffset)
+  const opacity = useSharedValue(0)
+  const offset = useSharedValue(translateYOffset)
 
   useEffect(() => {
     const arriveAt = (value: number) =>

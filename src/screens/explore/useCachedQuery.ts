@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { logAppError } from '@/core/logAppError'
 import { currentSession } from '@/core/sessionEnd'
-import { getItem, setItem } from '@/core/storage'
+import { getItem, setItem, storage } from '@/core/storage'
 
 type Query<Value> = {
   key: string | null
@@ -16,6 +16,10 @@ type Options = {
   fingerprint?: string
   /** The value is fetched again whenever this changes. */
   reloadOn?: number
+}
+
+export function forgetCachedQueries() {
+  for (const key of storage.getAllKeys()) if (key.startsWith('home:')) storage.remove(key)
 }
 
 /** What was stored under the key; null also for a text that can't be read. */

@@ -1,8 +1,9 @@
-import type { BottomSheetModal } from '@gorhom/bottom-sheet'
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Pressable, View, type PressableProps } from 'react-native'
+import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BaseSheet } from '@/components/BaseSheet'
+import { BaseSheet, type BaseSheetHandle } from '@/components/BaseSheet'
+import { CloseButton } from '@/components/CloseButton'
+import { IconButton } from '@/components/IconButton'
 import { goBack } from '@/components/navigate'
 import { useSheetKeys } from '@/components/useSheetKeys'
 import type { AuthPromotionModalHandle } from '@/core/authPromotion'
@@ -10,7 +11,7 @@ import { initializeOneTrust } from '@/core/consent'
 import { useGlobalAuth } from '@/core/session'
 import { useStoredIdentity } from '@/core/storedIdentity'
 import { translate } from '@/i18n/translate'
-import { ArrowLeftThinIcon, CloseIcon, SettingThinIcon } from '@/icons'
+import { ArrowLeftThinIcon, SettingThinIcon } from '@/icons'
 import { useAppDispatch } from '@/state/hooks'
 import { useTheme } from '@/theme/ThemeProvider'
 import { AuthPromotionMain } from './AuthPromotionMain'
@@ -23,7 +24,7 @@ const SNAP_POINTS = ['94%']
 
 /** The sheet that offers sign-in and sign-up. Mounted once; `openAuthPromotionModal` opens it. */
 export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle> }) {
-  const sheet = useRef<BottomSheetModal>(null)
+  const sheet = useRef<BaseSheetHandle>(null)
   const goesBack = useRef(false)
   const { colors } = useTheme()
   const { bottom } = useSafeAreaInsets()
@@ -80,6 +81,7 @@ function Pages({ close }: { close: () => void }) {
   const { colors } = useTheme()
   const { bottom } = useSafeAreaInsets()
   const frame = useSheetKeys(close)
+  const round = { borderRadius: 22, backgroundColor: colors.linkSecondaryActiveInverse }
 
   return (
     <View
@@ -92,39 +94,19 @@ function Pages({ close }: { close: () => void }) {
     >
       <View style={{ flexDirection: 'row', justifyContent: 'space-between', padding: 16 }}>
         {showsSettings ? (
-          <RoundButton aria-label={translate('GoBack')} onPress={() => setShowsSettings(false)}>
+          <IconButton label={translate('GoBack')} onPress={() => setShowsSettings(false)} style={round}>
             <ArrowLeftThinIcon color={colors.textPrimary} />
-          </RoundButton>
+          </IconButton>
         ) : (
           <>
-            <RoundButton aria-label={translate('Close')} onPress={close}>
-              <CloseIcon width={15} height={15} color={colors.textPrimary} />
-            </RoundButton>
-            <RoundButton aria-label={translate('Settings')} onPress={() => setShowsSettings(true)}>
+            <CloseButton size={15} onPress={close} style={round} />
+            <IconButton label={translate('Settings')} onPress={() => setShowsSettings(true)} style={round}>
               <SettingThinIcon color={colors.textPrimary} />
-            </RoundButton>
+            </IconButton>
           </>
         )}
       </View>
       {showsSettings ? <AuthPromotionSettings /> : <AuthPromotionMain />}
     </View>
-  )
-}
-
-function RoundButton(props: PressableProps) {
-  const { colors } = useTheme()
-  return (
-    <Pressable
-      role="button"
-      style={{
-        width: 44,
-        height: 44,
-        borderRadius: 22,
-        alignItems: 'center',
-        justifyContent: 'center',
-        backgroundColor: colors.linkSecondaryActiveInverse,
-      }}
-      {...props}
-    />
   )
 }

@@ -1,16 +1,22 @@
 import { endSession } from '@/core/sessionEnd'
 import * as events from '@/core/logEvent'
 import { store } from '../store'
-import { answer } from '../testServer'
-import { getBuyerAddress, phoneToSend, updateShippingAddress } from './account'
+import { answer, requests } from '../testServer'
+import { clearBuyerAddressData, getBuyerAddress, phoneToSend, updateShippingAddress } from './account'
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-flash-message')
 jest.mock('@/core/restClient', () => jest.requireActual('../testServer').restClient)
 
+beforeEach(async () => {
+  requests.length = 0
+  await endSession()
+})
+
 it.each([
   ['0401 234-567', undefined, '0401234567'],
   ['+49 (170) 1234', undefined, 491701234],
+  ['617 555-0123 x12', undefined, '6175550123x12'],
   ['', 4917, 0],
   ['+49 17', '+49 17', '+49 17'],
   ['4917', 4917, 4917],
@@ -20,7 +26,6 @@ it.each([
 })
 
 it('tells analytics which parts of an address changed, once they are saved, and never their values', async () => {
-  await endSession()
   const logEvent = jest.spyOn(events, 'logEvent')
   const address = { name: 'Ada', city: 'Bern', country: 'Switzerland', phone: 0 }
   void store.dispatch(getBuyerAddress({ userName: 'ada' }))
@@ -36,4 +41,12 @@ it('tells analytics which parts of an address changed, once they are saved, and 
   expect(body).toMatchObject({ city: 'Basel', phone: 12 })
   expect(logEvent).toHaveBeenCalledWith('shipping_address_update', { content_type: 'city,phone' })
   expect(goBack).toHaveBeenCalled()
+})
+
+it('shows the saved address, though the form empties the slice right after the save', async () => {
+  void store.dispatch(updateShippingAddress({ userName: 'ada', city: 'Basel' }))
+  await answer(200, {})
+  store.dispatch(clearBuyerAddressData())
+  await answer(200, { city: 'Basel' })
+  expect(store.getState().buyerAddress.buyerAddressData).toEqual({ city: 'Basel' })
 })

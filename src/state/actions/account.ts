@@ -34,6 +34,8 @@ export const getUserIdentity = request({
   send: () => get('/oauth/identity'),
   into: slices.userIdentity,
   after: ({ dispatch, body: identity }) => {
+    // A broken reply must not take the place of what is known.
+    if (!identity.username) return
     void dispatch(getUserProfile(identity.username))
     // Kept as JSON text, which `setItem` encodes once more.
     void setItem('UserIdentity', JSON.stringify(identity))
@@ -114,7 +116,8 @@ export const getSellerPolicy = request({
 export const getBuyerAddress = request({
   send: ({ userName }: { userName: string }) =>
     get(address('/users/{userName}/settings/buyer/address', { userName })),
-  into: slices.buyerAddress,
+  // The address form empties the slice right after a save, when the new address is already on its way.
+  into: { ...slices.buyerAddress, voidedBy: [] },
   after: ({ dispatch, body }) => {
     const countryCode = findCountryByName(body.country)?.code
     if (countryCode) void dispatch(getRegionList({ countryCode }))
@@ -172,11 +175,11 @@ export const clearShippingAddress = action('CLEAR_UPDATE_SHIPPING_DETAILS')
 
 /**
  * The service knows phones as numbers, with 0 for none. A loaded one goes back as it came; a typed one goes as
- * a number where that keeps each digit, and as text otherwise ("0401234").
+ * a number where that keeps each digit, and as text otherwise ("0401234", "6175550123x12").
  */
 export function phoneToSend(phone: BuyerAddress['phone'] | undefined, loaded?: BuyerAddress['phone']) {
   if (loaded !== undefined && String(phone) === String(loaded)) return loaded
   if (typeof phone !== 'string') return phone
-  const digits = phone.replace(/\D/g, '')
-  return String(Number(digits)) === digits || digits === '' ? Number(digits) : digits
+  const plain = phone.replace(/^\s*\+|[\s().-]/g, '')
+  return /^([1-9]\d{0,14})?$/.test(plain) ? Number(plain) : plain
 }

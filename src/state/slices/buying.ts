@@ -44,10 +44,17 @@ export const buying = {
       list<CartOrder>(),
       { startsLoading: true, clear: 'CLEAR_DATA' },
     ),
-    /** The number of items, which every header shows. It comes from a query of its own. */
-    { getCartItemTotalItems: 0 },
     {
-      CLEAR_DATA: ({ getCartItemTotalItems }) => ({ getCartItemTotalItems }),
+      /** The number of items, which every header shows. It comes from a query of its own. */
+      getCartItemTotalItems: 0,
+      /** The number of sellers; unknown until the first reply, so that a failure does not look like an empty cart. */
+      getCartItemTotalOrders: none<number>(),
+    },
+    {
+      CLEAR_DATA: ({ getCartItemTotalItems, getCartItemTotalOrders }) => ({
+        getCartItemTotalItems,
+        getCartItemTotalOrders,
+      }),
       UPDATE_CART_ITEM_COUNT: ({ getCartItemTotalItems }, count: number | undefined) => ({
         getCartItemTotalItems: count ?? getCartItemTotalItems,
       }),

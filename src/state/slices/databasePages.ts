@@ -1,4 +1,4 @@
-import type { Master, Release, SearchResult, UserCount, Version } from '../records'
+import type { Master, Page, Release, SearchResult, UserCount, Version } from '../records'
 import { blank, extend, fields, join, list, paged, single } from '../slice'
 
 export const mainRelease = single(
@@ -21,18 +21,27 @@ export const databasePages = {
     { SEARCH_MASTER_USER_COUNT: (_, count: UserCount) => ({ searchMasterReleaseCount: count }) },
   ),
 
-  searchMasterReleaseVersions: paged(
+  searchMasterReleaseVersions: extend(
+    paged(
+      {
+        ...fields('masterReleaseVersion', 'SuccessData'),
+        loading: 'searchMasterReleaseVersionsLoading',
+        data: 'searchMasterReleaseVersionsSuccessData',
+        error: 'searchMasterReleaseVersionsError',
+        total: 'masterReleaseVersionTotalCount',
+      },
+      'SEARCH_MASTER_RELEASE_VERSIONS',
+      'versions',
+      list<Version>(),
+      { startsLoading: true, clear: 'CLEAR_MASTER_RELEASE_VERSIONS', clearsToIdle: true },
+    ),
+    /** The last reply as it came. */
+    { searchMasterReleaseVersionsSuccessAllData: blank<Page<'versions', Version>>() },
     {
-      ...fields('masterReleaseVersion', 'SuccessData'),
-      loading: 'searchMasterReleaseVersionsLoading',
-      data: 'searchMasterReleaseVersionsSuccessData',
-      error: 'searchMasterReleaseVersionsError',
-      total: 'masterReleaseVersionTotalCount',
+      SEARCH_MASTER_RELEASE_VERSIONS_SUCCESS: (_, reply: Page<'versions', Version>) => ({
+        searchMasterReleaseVersionsSuccessAllData: reply,
+      }),
     },
-    'SEARCH_MASTER_RELEASE_VERSIONS',
-    'versions',
-    list<Version>(),
-    { startsLoading: true, clear: 'CLEAR_MASTER_RELEASE_VERSIONS', clearsToIdle: true },
   ),
 
   artistDiscography: paged(

@@ -46,11 +46,10 @@ export const messages = {
     clear: 'CLEAR_MESSAGE_DETAILS_DATA',
   }),
 
-  composeMessageData: extend(
-    single(fields('composeMessage', 'DataSuccess'), 'COMPOSE_MESSAGE', none<{ status: number }>(), {
-      clear: 'CLEAR_COMPOSE_MESSAGE_ERROR',
-    }),
-    {},
-    { COMPOSE_MESSAGE_ERROR: () => ({ composeMessageDataSuccess: null }) },
+  composeMessageData: single(
+    fields('composeMessage', 'DataSuccess'),
+    'COMPOSE_MESSAGE',
+    none<{ status: number }>(),
+    { clear: 'CLEAR_COMPOSE_MESSAGE_ERROR' },
   ),
 }

@@ -36,6 +36,14 @@ it('keeps the count of the cart when the cart is emptied and when no number has 
   expect(getCartItem).toMatchObject({ getCartItemTotalItems: 3, getCartItemLoading: true })
 })
 
+it('does not take a cart that failed to load for an empty one', () => {
+  const { error, success } = slices.getCartItem
+  const clear = action('CLEAR_DATA')()
+  expect(after(clear, error('No network')).getCartItem.getCartItemTotalOrders).toBeNull()
+  const held = success({ items: [], pagination: { ...pagination, items: 2 } })
+  expect(after(held, clear, error('No network')).getCartItem.getCartItemTotalOrders).toBe(2)
+})
+
 it('counts a removed friend off the total, not off the loaded ones', () => {
   const friends = ['ada', 'bea'].map((username) => ({ user: { username }, added: '' }))
   const { userFriendReducer } = after(

@@ -6,13 +6,11 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { FormPage } from './FormPage'
 import { NewCopyForm } from './NewCopyForm'
-import { useFieldsAndFolders } from './useFieldsAndFolders'
 
 /** Adds a copy of one release to the collection. */
 export function AddToCollectionBottomSheet() {
   const { searchReleaseData, addSuccess } = useRouteParams(ROUTES.ADD_TO_COLLECTION)
   const userName = useSignedInName()
-  const fieldsAndFolders = useFieldsAndFolders(userName)
   const [hasChanges, setHasChanges] = useState(false)
   const close = useCloseScreen()
 
@@ -22,7 +20,6 @@ export function AddToCollectionBottomSheet() {
         <NewCopyForm
           userName={userName}
           release={searchReleaseData}
-          fieldsAndFolders={fieldsAndFolders}
           folderId={1}
           saveLabel={translate('Save')}
           onChange={() => setHasChanges(true)}

@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native'
 import { AuthInteractionGuard } from '@/components/AuthInteractionGuard'
 import { useCartIcon } from '@/components/CartButton'
 import { CommonHeader } from '@/components/CommonHeader'
+import { ErrorNotice } from '@/components/ErrorNotice'
 import { ErrorView } from '@/components/ErrorView'
 import { showErrorMessage } from '@/components/flashMessages'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -10,6 +11,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/Loader'
 import { MenuBottomsheet } from '@/components/MenuBottomsheet'
 import { openScreen, useRouteParams } from '@/components/navigate'
+import type { OwnedRelease } from '@/components/routeParams'
 import { Sheet, type SheetHandle } from '@/components/Sheet'
 import { TabScrollView } from '@/components/TabScrollView'
 import { Text } from '@/components/Text'
@@ -19,28 +21,26 @@ import { translate } from '@/i18n/translate'
 import { PlusCircleIcon } from '@/icons'
 import type { Copy } from './collectionRequests'
 import { CopyCard } from './CopyCard'
-import { LoadNotice } from './LoadNotice'
 import { ReleaseSummary } from './ReleaseSummary'
 import { useCopies } from './useCopies'
 import { useFieldsAndFolders } from './useFieldsAndFolders'
 
 /** All copies of one release in the user's collection. */
 export function CollectionDetails() {
-  const { header = 'In my Collection' } = useRouteParams(ROUTES.COLLECTION_DETAILS)
+  const { release, header = 'In my Collection' } = useRouteParams(ROUTES.COLLECTION_DETAILS)
+  const userName = useSignedInName()
   const colors = useThemeColors()
   return (
     <AuthInteractionGuard>
       <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
         <CommonHeader titleText={header} {...useCartIcon()} />
-        <Copies />
+        {userName && <Copies release={release} userName={userName} />}
       </View>
     </AuthInteractionGuard>
   )
 }
 
-function Copies() {
-  const { release } = useRouteParams(ROUTES.COLLECTION_DETAILS)
-  const userName = useSignedInName()
+function Copies({ release, userName }: { release: OwnedRelease; userName: string }) {
   const { copies, isLoading, hasFailed, retry, ...actions } = useCopies(release.vellomiId, userName)
   const fieldsAndFolders = useFieldsAndFolders(userName)
   const { fields, folders } = fieldsAndFolders
@@ -80,7 +80,7 @@ function Copies() {
     )
   }
 
-  if (isLoading) return <Loader />
+  if (isLoading || fieldsAndFolders.isLoading) return <Loader />
   if (hasFailed && copies.length === 0)
     return <ErrorView message="Your copies could not be loaded." onRetry={retry} />
   return (
@@ -93,7 +93,7 @@ function Copies() {
           </Text>
           {fieldsAndFolders.hasFailed && (
             <View style={{ marginHorizontal: 16 }}>
-              <LoadNotice
+              <ErrorNotice
                 message="Your folders and notes could not be loaded."
                 onRetry={fieldsAndFolders.retry}
               />

@@ -1,7 +1,7 @@
-import { Keyboard, TextInput, View } from 'react-native'
+import { Keyboard, View } from 'react-native'
 import { DropDown } from '@/components/DropDown'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/Text'
+import { TextField } from '@/components/TextField'
 import type { CollectionField } from '@/state/records'
 
 const MAX_LENGTH = 255
@@ -16,7 +16,6 @@ export type FieldInputProps = {
 
 /** One field of a copy: a text, or a choice of options. */
 export function CollectionFieldInput({ field, value, updateNote, hasLines = false }: FieldInputProps) {
-  const colors = useThemeColors()
   const { id, name, options = [] } = field
 
   return (
@@ -26,26 +25,15 @@ export function CollectionFieldInput({ field, value, updateNote, hasLines = fals
       </Text>
       {field.type === 'textarea' ? (
         <>
-          <TextInput
+          <TextField
             multiline
             blurOnSubmit={!hasLines}
             onSubmitEditing={Keyboard.dismiss}
-            aria-label={name}
+            label={name}
             placeholder={`Enter ${name}`}
-            placeholderTextColor={colors.textSecondary}
             maxLength={MAX_LENGTH}
             value={value}
             onChangeText={(text) => updateNote(id, text)}
-            style={{
-              minHeight: 88,
-              padding: 12,
-              borderWidth: 1,
-              borderRadius: 4,
-              borderColor: colors.textPrimary,
-              fontSize: 16,
-              textAlignVertical: 'top',
-              color: colors.textPrimary,
-            }}
           />
           <Text variant="F400S12" color="textSecondary" textAlign="right">
             {`${value.length} / ${MAX_LENGTH}`}

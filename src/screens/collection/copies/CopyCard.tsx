@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { CommonImage } from '@/components/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { IconButton } from '@/components/IconButton'
 import { Text } from '@/components/Text'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
@@ -53,15 +54,9 @@ export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyC
             {dayjs(copy.date_added).format('MMM DD, YYYY')}
           </Text>
         </View>
-        <Pressable
-          role="button"
-          aria-label={translate('ActionsMenu')}
-          disabled={isLeaving}
-          onPress={onOpenMenu}
-          style={menu}
-        >
+        <IconButton label={translate('ActionsMenu')} disabled={isLeaving} onPress={onOpenMenu}>
           <ThreeDotIcon color={colors.textPrimary} />
-        </Pressable>
+        </IconButton>
       </View>
       <View style={line}>
         <Star width={iconSize} height={iconSize} fill={colors.textPrimary} />
@@ -89,4 +84,3 @@ export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyC
 }
 
 const line = { flexDirection: 'row', alignItems: 'center', gap: 8 } as const
-const menu = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const

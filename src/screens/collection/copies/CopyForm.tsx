@@ -43,7 +43,6 @@ export function CopyForm({ releaseId, values, change, folders, fields, hasLines 
         rating={values.rating}
         starSize={28}
         selectedStar={rate}
-        starStyle={{ padding: 8 }}
         starContainerStyle={{ alignSelf: 'flex-start', marginStart: -8 }}
       />
       <View style={{ gap: 8 }}>

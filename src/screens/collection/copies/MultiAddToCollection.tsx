@@ -12,8 +12,7 @@ import { translate } from '@/i18n/translate'
 import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
 import { FormPage } from './FormPage'
-import { NewCopyForm } from './NewCopyForm'
-import { useFieldsAndFolders } from './useFieldsAndFolders'
+import { NewCopyForm, type NewCopyFormProps } from './NewCopyForm'
 
 /** Adds what was bought with one purchase to the collection, one item after the other. */
 export function MultiAddToCollection() {
@@ -24,9 +23,8 @@ export function MultiAddToCollection() {
   const [index, setIndex] = useState(0)
   const [hasChanges, setHasChanges] = useState(false)
   const userName = useSignedInName()
-  const fieldsAndFolders = useFieldsAndFolders(userName)
-  const release = useRelease(items[index]?.release_id)
   const close = useCloseScreen()
+  const item = items[index]
 
   const goOn = () => {
     if (index + 1 < items.length) return setIndex(index + 1)
@@ -37,14 +35,11 @@ export function MultiAddToCollection() {
 
   return (
     <FormPage title={translate('AddCopyToCollection')} hasChanges={hasChanges} close={close}>
-      {release.hasFailed && <ErrorView message="This item could not be loaded." onRetry={release.retry} />}
-      {release.isLoading && <Loader />}
-      {release.data && userName && (
-        <NewCopyForm
+      {item && userName && (
+        <PurchasedItem
           key={index}
+          releaseId={item.release_id}
           userName={userName}
-          release={release.data}
-          fieldsAndFolders={fieldsAndFolders}
           saveLabel={translate('Save') + (items.length > 1 ? progress : '')}
           onChange={() => setHasChanges(true)}
           onSaved={goOn}
@@ -54,8 +49,14 @@ export function MultiAddToCollection() {
   )
 }
 
-const useRelease = (id: number | undefined) =>
-  useLoaded(id?.toString(), async () => {
-    const { data } = await getAPIRequest<Release>(address('/releases/{id}', { id: id ?? '' }))
+type PurchasedItemProps = Omit<NewCopyFormProps, 'release'> & { releaseId: number }
+
+function PurchasedItem({ releaseId, ...form }: PurchasedItemProps) {
+  const release = useLoaded(String(releaseId), async () => {
+    const { data } = await getAPIRequest<Release>(address('/releases/{releaseId}', { releaseId }))
     return data
   })
+  if (release.data) return <NewCopyForm release={release.data} {...form} />
+  if (release.isLoading) return <Loader />
+  return <ErrorView message="This item could not be loaded." onRetry={release.retry} />
+}

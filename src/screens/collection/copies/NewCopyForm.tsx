@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { Keyboard, View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import { Button } from '@/components/Button'
+import { ErrorNotice } from '@/components/ErrorNotice'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/Loader'
 import type { CopyValues } from '@/components/routeParams'
@@ -11,15 +12,13 @@ import { useSingleCollectionItemByDate } from '@/mirror/singleItemHooks'
 import { useAppDispatch } from '@/state/hooks'
 import type { CollectionCopies, Release } from '@/state/records'
 import { CopyForm } from './CopyForm'
-import { LoadNotice } from './LoadNotice'
 import { ReleaseCard } from './ReleaseCard'
 import { newCopySaver } from './saveCopy'
-import type { useFieldsAndFolders } from './useFieldsAndFolders'
+import { useFieldsAndFolders } from './useFieldsAndFolders'
 
-type NewCopyFormProps = {
+export type NewCopyFormProps = {
   userName: string
   release: Release
-  fieldsAndFolders: ReturnType<typeof useFieldsAndFolders>
   /** The folder that is chosen at first. */
   folderId?: number
   saveLabel: string
@@ -30,7 +29,7 @@ type NewCopyFormProps = {
 }
 
 /** Adds a copy of a release to the collection, with its rating, folder and notes. */
-export function NewCopyForm({ userName, release, fieldsAndFolders, ...props }: NewCopyFormProps) {
+export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
   const colors = useThemeColors()
   const dispatch = useAppDispatch()
   const storeNewestCopy = useSingleCollectionItemByDate()
@@ -44,7 +43,7 @@ export function NewCopyForm({ userName, release, fieldsAndFolders, ...props }: N
     if (await saveCopy(values)) props.onSaved()
     else scrollView.current?.scrollTo({ y: 0, animated: true })
   })
-  const { fields, folders, isLoading, hasFailed, retry } = fieldsAndFolders
+  const { fields, folders, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
 
   return (
     <>
@@ -53,7 +52,6 @@ export function NewCopyForm({ userName, release, fieldsAndFolders, ...props }: N
         bounces={false}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={{ flex: 1 }}
         contentContainerStyle={{ gap: 24, padding: 16 }}
       >
         <ReleaseCard release={release} />
@@ -62,7 +60,7 @@ export function NewCopyForm({ userName, release, fieldsAndFolders, ...props }: N
         ) : (
           <>
             {hasFailed && (
-              <LoadNotice message="Your folders and notes could not be loaded." onRetry={retry} />
+              <ErrorNotice message="Your folders and notes could not be loaded." onRetry={retry} />
             )}
             <CopyForm
               releaseId={release.id}

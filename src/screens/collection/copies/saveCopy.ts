@@ -68,7 +68,7 @@ type NewCopy = {
 
 /**
  * Gives the function that adds a copy with its rating and notes; it resolves true once all is saved. It tells the
- * user of a failure, and the next call goes on from there, so that there is never a second copy.
+ * user of a failure, and the next call goes on from there: what is added already is not added again.
  */
 export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, onAdded }: NewCopy) {
   let isAdded = false

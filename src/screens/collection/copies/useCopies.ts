@@ -8,9 +8,9 @@ import { folderOf, saveCopy } from './saveCopy'
 import { useRemoveCopy } from './useRemoveCopy'
 
 /** The user's copies of a release, and what can be done with them. */
-export function useCopies(releaseId: number, userName: string | undefined) {
-  const { data, change, ...loading } = useLoaded(userName && `${userName}/${releaseId}`, async () => {
-    const { releases } = await getCollectionDetails(releaseId, userName ?? '')
+export function useCopies(releaseId: number, userName: string) {
+  const { data, change, ...loading } = useLoaded(`${userName}/${releaseId}`, async () => {
+    const { releases } = await getCollectionDetails(releaseId, userName)
     return releases
   })
   const storeNewestCopy = useSingleCollectionItemByDate()
@@ -23,20 +23,22 @@ export function useCopies(releaseId: number, userName: string | undefined) {
 
     /** Adds another copy; false when the service did not. */
     async add() {
-      const status = await updateUserCollection({ userName: userName ?? '', albumID: releaseId })
-      if (status !== 201) return false
-      void storeNewestCopy()
+      const isAdded = (await updateUserCollection({ userName, albumID: releaseId })) === 201
+      if (isAdded) void storeNewestCopy()
+      // Also after a failure: perhaps only the reply was lost.
       void loading.reload()
-      return true
+      return isAdded
     },
 
     /** Removes a copy; false when the service did not. */
     async remove({ instance_id }: Copy) {
-      if (!(await removeCopy(instance_id))) return false
-      void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
-      change((copies) => copies.filter((copy) => copy.instance_id !== instance_id))
+      const isRemoved = await removeCopy(instance_id)
+      if (isRemoved) {
+        void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
+        change((copies) => copies.filter((copy) => copy.instance_id !== instance_id))
+      }
       void loading.reload()
-      return true
+      return isRemoved
     },
 
     /** Gives the function that saves what is edited of a copy. It fails when not all of it got through. */
@@ -45,7 +47,7 @@ export function useCopies(releaseId: number, userName: string | undefined) {
       let held: CopyValues | undefined = copy
 
       return async (edited: CopyValues) => {
-        const isSaved = await saveCopy({ userName: userName ?? '', releaseId, instanceId }, edited, held)
+        const isSaved = await saveCopy({ userName, releaseId, instanceId }, edited, held)
         held = undefined
         if (!isSaved) {
           // A part of it may have got through.

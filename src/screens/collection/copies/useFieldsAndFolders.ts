@@ -4,11 +4,11 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { getCollectionFields } from './collectionRequests'
 
 /** The user's folders, and the fields that the user has defined for the copies. */
-export function useFieldsAndFolders(userName: string | undefined) {
+export function useFieldsAndFolders(userName: string) {
   const dispatch = useAppDispatch()
-  const fields = useLoaded(userName, async () => getCollectionFields(userName ?? ''))
+  const fields = useLoaded(userName, () => getCollectionFields(userName))
   const folders = useLoaded(userName, async () => {
-    const reply = await dispatch(getCollectionFolderListData({ userName: userName ?? '' }))
+    const reply = await dispatch(getCollectionFolderListData({ userName }))
     if (!reply) throw new Error('The folders could not be loaded.')
     return reply
   })

@@ -31,6 +31,7 @@ export function AlphabetSideBarItem({ letter, enabled, isActive, height = 17 }: 
         style={{
           fontSize: 11,
           textAlign: 'center',
+          userSelect: 'none',
           fontWeight: isActive ? '700' : '400',
           color: isActive ? colors.black : colors.gray6C6B68,
         }}

@@ -2,11 +2,11 @@ import { Pressable, View } from 'react-native'
 import { getItemLabel } from '@/components/getItemLabel'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScreen } from '@/components/navigate'
+import { openScanner } from '@/components/openScanner'
 import { PillButton } from '@/components/PillButton'
 import { SearchInput } from '@/components/SearchInput'
 import { Text } from '@/components/Text'
 import { ROUTES } from '@/constants/routes'
-import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
 import {
   ArrowRightNewIcon,
@@ -17,7 +17,6 @@ import {
   ThreeDotIcon,
   TuneIcon,
 } from '@/icons'
-import { camera } from '@/platform/camera'
 import { isPartOfCollection } from './EmptyCollectionComponent'
 import { HeaderIcon } from './HeaderIcon'
 
@@ -73,21 +72,22 @@ export function CollectionHeader({
             <ThreeDotIcon horizontal width={20} height={20} color={colors.textPrimary} />
           </View>
         </Pressable>
-        <View style={{ flex: 1 }} />
-        <HeaderIcon
-          Icon={CartOutlineIcon}
-          Badge={getCartItemTotalItems}
-          color={colors.textPrimary}
-          label={getItemLabel(getCartItemTotalItems, 'cart')}
-          onPress={() => openScreen(ROUTES.CART_LANDING)}
-        />
-        <HeaderIcon
-          Icon={EmailIcon}
-          Badge={unread}
-          color={colors.textPrimary}
-          label={getItemLabel(unread, 'message')}
-          onPress={() => openScreen(ROUTES.MESSAGES)}
-        />
+        <View style={atTheEnd}>
+          <HeaderIcon
+            Icon={CartOutlineIcon}
+            Badge={getCartItemTotalItems}
+            color={colors.textPrimary}
+            label={getItemLabel(getCartItemTotalItems, 'cart')}
+            onPress={() => openScreen(ROUTES.CART_LANDING)}
+          />
+          <HeaderIcon
+            Icon={EmailIcon}
+            Badge={unread}
+            color={colors.textPrimary}
+            label={getItemLabel(unread, 'message')}
+            onPress={() => openScreen(ROUTES.MESSAGES)}
+          />
+        </View>
       </View>
 
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
@@ -127,7 +127,7 @@ export function CollectionHeader({
         >
           <TuneIcon color={colors.textPrimary} />
         </PillButton>
-        <View style={{ flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>
+        <View style={atTheEnd}>
           <PillButton
             text={sortState.selectedValue}
             accessibilityLabel={`${translate('SortBy')} ${sortState.selectedValue} ${translate(isAscending ? 'ascending' : 'descending')}`}
@@ -160,6 +160,12 @@ export function CollectionHeader({
   )
 }
 
+const atTheEnd = {
+  flexGrow: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+} as const
 const touchArea = { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' } as const
 const pill = { minHeight: 36, marginHorizontal: 0, marginEnd: 8 }
 const circle = (size: number) =>
@@ -170,16 +176,3 @@ const circle = (size: number) =>
     alignItems: 'center',
     justifyContent: 'center',
   }) as const
-
-const mayUseCamera = async () =>
-  (await camera.permissionStatus()) === 'granted' || (await camera.requestPermission()) === 'granted'
-
-async function openScanner() {
-  // The scanner itself tells what to do without the permission.
-  const hasPermission = await mayUseCamera().catch(() => false)
-  // It slides in once the system's question has gone.
-  setTimeout(() => {
-    endLuciqFlow(LuciqFlow.StartToBarcode)
-    openScreen(ROUTES.BARCODE_SCANNER, { hasPermission })
-  }, 200)
-}

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useRef, type ReactElement } from 'react'
-import { Platform, Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Platform, View, type StyleProp, type ViewStyle } from 'react-native'
+import { ErrorNotice } from '@/components/ErrorNotice'
 import { ErrorView } from '@/components/ErrorView'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { ListHeaderWithLoader } from '@/components/ListHeaderWithLoader'
-import { Text } from '@/components/Text'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { addLuciqAttribute, endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
@@ -34,6 +33,8 @@ export type CollectionListProps = CollectionItemActions & {
   collectionLoadingPercentage: number
   /** A filter, sort or search is being applied. */
   isFiltering?: boolean
+  /** Names what the list shows. Another view begins at its top. */
+  viewName: string
   sectionedData: CollectionSections
   /** 1 lists the copies with all their texts, 2 shows large and 3 small covers. */
   collectionNumColumns: number
@@ -58,6 +59,7 @@ export function CollectionList({
   loadingStates,
   collectionLoadingPercentage,
   isFiltering = false,
+  viewName,
   sectionedData,
   collectionNumColumns,
   selectedSortByValue,
@@ -115,7 +117,11 @@ export function CollectionList({
 
   return (
     <View style={{ flex: 1 }}>
-      {syncStatus.error && <SyncError message={syncStatus.error} onRetry={onRefresh} />}
+      {syncStatus.error && (
+        <View style={{ paddingHorizontal: 16 }}>
+          <ErrorNotice message={syncStatus.error} onRetry={onRefresh} />
+        </View>
+      )}
       <View style={{ flex: 1, flexDirection: 'row', paddingStart: 16 }}>
         {isLoaderShown ? (
           <SyncProgress {...loading} />
@@ -123,6 +129,7 @@ export function CollectionList({
           <CollectionListComponent
             {...itemActions}
             listRef={flatlistRef}
+            name={viewName}
             data={rows}
             numColumns={collectionNumColumns}
             selectedSortByValue={selectedSortByValue}
@@ -165,33 +172,6 @@ export function CollectionList({
 }
 
 const itemsOf = (rows: readonly CollectionRow[]) => rows.filter((row) => typeof row !== 'string')
-
-/** The stored copies stay in sight below it. */
-function SyncError({ message, onRetry }: { message: string; onRetry: () => void }) {
-  const colors = useThemeColors()
-  return (
-    <View
-      role="alert"
-      style={{
-        flexDirection: 'row',
-        flexWrap: 'wrap',
-        alignItems: 'center',
-        columnGap: 12,
-        paddingHorizontal: 16,
-        backgroundColor: colors.backgroundBackground1,
-      }}
-    >
-      <Text variant="F400P14lh20" flexGrow={1} flexShrink={1}>
-        {message}
-      </Text>
-      <Pressable role="button" onPress={onRetry} style={{ minHeight: 44, justifyContent: 'center' }}>
-        <Text variant="F500S14" textDecorationLine="underline">
-          Retry
-        </Text>
-      </Pressable>
-    </View>
-  )
-}
 
 /** Measures how long the list takes to show, and each later download. */
 function useRenderFlow(isLoaderShown: boolean, isSyncing: boolean) {

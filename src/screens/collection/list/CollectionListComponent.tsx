@@ -20,6 +20,7 @@ export type CollectionItemActions = {
 
 type CollectionListComponentProps = CollectionItemActions & {
   listRef: CollectionListRef
+  name: string
   data: readonly CollectionRow[]
   numColumns: number
   selectedSortByValue: string
@@ -46,6 +47,7 @@ export function CollectionListComponent({
       // Rows of another form have another height.
       key={numColumns}
       ref={listRef}
+      testID="collection-list"
       numColumns={numColumns}
       isHeader={isHeader}
       renderItem={(row, index) => {

@@ -36,15 +36,8 @@ export function FullCollectionRelease({
   onPressLongPress,
   ...card
 }: FullCollectionReleaseProps) {
-  return (
-    <View testID={`collection-release-card-${card.index}`}>
-      {numColumns === 1 ? (
-        <List {...card} value={value} onOpenMenu={onOpenMenu} />
-      ) : (
-        <Covers {...card} isLarge={numColumns === 2} onLongPress={onPressLongPress} />
-      )}
-    </View>
-  )
+  if (numColumns === 1) return <List {...card} value={value} onOpenMenu={onOpenMenu} />
+  return <Covers {...card} isLarge={numColumns === 2} onLongPress={onPressLongPress} />
 }
 
 const namesOf = ({ primaryArtists }: CollectionRelease) =>
@@ -63,7 +56,7 @@ function List({
   const price = isValueSort(value) && valueLine(item, value)
 
   return (
-    <View style={styles.card}>
+    <View testID={`collection-release-card-${index}`} style={styles.card}>
       <Pressable
         role="button"
         testID={`collection-release-card-${index}-release`}
@@ -124,27 +117,29 @@ function Covers({
   const { isDark } = useTheme()
   const styles = isDark ? darkStyles : lightStyles
   return (
-    <Pressable
-      role="button"
-      aria-label={`${item.title}, ${namesOf(item).join(', ')}`}
-      testID={`collection-release-card-${index}-release`}
-      onPress={onReleaseNav}
-      onLongPress={onLongPress}
-      style={isLarge ? styles.largeCovers : styles.smallCovers}
-    >
-      <Cover item={item} style={styles.cover} isCropped={isLarge} />
-      {!isLarge && (
-        <>
-          <Text numberOfLines={1} style={styles.title}>
-            {item.title}
-          </Text>
-          <Text numberOfLines={1} style={styles.text}>
-            {namesOf(item).join(',')}
-          </Text>
-          <Text style={styles.text}>{/^\d{4}/.exec(item.released ?? '')?.[0] ?? ' '}</Text>
-        </>
-      )}
-    </Pressable>
+    <View testID={`collection-release-card-${index}`}>
+      <Pressable
+        role="button"
+        aria-label={isLarge ? `${item.title}, ${namesOf(item).join(', ')}` : undefined}
+        testID={`collection-release-card-${index}-release`}
+        onPress={onReleaseNav}
+        onLongPress={onLongPress}
+        style={isLarge ? styles.largeCovers : styles.smallCovers}
+      >
+        <Cover item={item} style={styles.cover} isCropped={isLarge} />
+        {!isLarge && (
+          <>
+            <Text numberOfLines={1} style={styles.title}>
+              {item.title}
+            </Text>
+            <Text numberOfLines={1} style={styles.text}>
+              {namesOf(item).join(',')}
+            </Text>
+            <Text style={styles.text}>{/^\d{4}/.exec(item.released ?? '')?.[0] ?? ' '}</Text>
+          </>
+        )}
+      </Pressable>
+    </View>
   )
 }
 

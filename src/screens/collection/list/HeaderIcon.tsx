@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { HeaderIconButton } from '@/components/HeaderIconButton'
+import { IconButton } from '@/components/IconButton'
 
 type HeaderIconProps = {
   Icon: ComponentType<{ color?: string }>
@@ -14,8 +14,8 @@ type HeaderIconProps = {
 /** An icon button of the collection's and the wantlist's header. */
 export function HeaderIcon({ Icon, Badge, color, label, onPress }: HeaderIconProps) {
   return (
-    <HeaderIconButton badge={Badge} label={label} onPress={onPress}>
+    <IconButton badge={Badge} label={label} onPress={onPress}>
       <Icon color={color} />
-    </HeaderIconButton>
+    </IconButton>
   )
 }

@@ -1,6 +1,7 @@
 import {
   useDeferredValue,
   useImperativeHandle,
+  useLayoutEffect,
   useReducer,
   useRef,
   useState,
@@ -24,8 +25,10 @@ type Rows<Row> = {
 }
 
 type LongListProps<Row> = Rows<Row> &
-  Pick<ScrollViewProps, 'contentContainerStyle'> & {
+  Pick<ScrollViewProps, 'contentContainerStyle' | 'testID'> & {
     ref?: Ref<LongListHandle>
+    /** With another name it is another list, which begins at its top. */
+    name: string
     /** The headers among the rows, which have a height of their own. */
     isHeader: (row: Row) => boolean
     ListHeaderComponent?: ReactElement
@@ -41,6 +44,7 @@ type LongListProps<Row> = Rows<Row> &
  */
 export function LongList<Row>({
   ref,
+  name,
   data,
   isHeader,
   renderItem,
@@ -50,27 +54,41 @@ export function LongList<Row>({
   refreshing,
   onRefresh,
   contentContainerStyle,
+  testID,
 }: LongListProps<Row>) {
-  const { height: windowHeight } = useWindowDimensions()
   const scrollView = useRef<ScrollView>(null)
   const offset = useRef(0)
+  const [height, setHeight] = useState(useWindowDimensions().height)
   const [top, setTop] = useState(0)
   const [firstLine, setFirstLine] = useState(0)
+  const [shownName, setShownName] = useState(name)
   const [header, measureHeader] = useReducer(higher, { width: 0, height: 50 })
   const [row, measureRow] = useReducer(higher, { width: 0, height: 130 })
+
+  if (name !== shownName) {
+    setShownName(name)
+    setFirstLine(0)
+  }
+  useLayoutEffect(() => {
+    offset.current = 0
+    scrollView.current?.scrollTo({ y: 0, animated: false })
+  }, [name])
 
   const lineCount = Math.ceil(data.length / numColumns)
   const positions = linePositions(lineCount, placesOf(data, isHeader), {
     header: header.height,
     row: row.height,
   })
-  const screenful = Math.ceil(windowHeight / row.height) + 1
+  const screenful = Math.ceil(height / row.height) + 1
   const shown = Math.min(firstLine, Math.max(0, lineCount - screenful))
-  const drawn = linesAround(shown, useDeferredValue(shown), screenful)
+  const settled = useDeferredValue(shown)
+  // Of new data, too, the rows on the screen come first.
+  const isSettled = useDeferredValue(data) === data
+  const drawn = isSettled ? linesAround(shown, settled, screenful) : { start: shown, end: shown + screenful }
 
   const scrollTo = (y: number, animated = false) => {
     // Of a long way only the end is scrolled through.
-    const start = Math.min(Math.max(offset.current, y - windowHeight), y + windowHeight)
+    const start = Math.min(Math.max(offset.current, y - height), y + height)
     if (animated && start !== offset.current) scrollView.current?.scrollTo({ y: start, animated: false })
     scrollView.current?.scrollTo({ y, animated })
   }
@@ -83,20 +101,22 @@ export function LongList<Row>({
   return (
     <ScrollView
       ref={scrollView}
+      testID={testID}
       style={{ flex: 1 }}
       contentContainerStyle={contentContainerStyle}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y
         setFirstLine(positions.lineAt(offset.current - top))
       }}
     >
-      {ListHeaderComponent}
+      <View onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.height)}>{ListHeaderComponent}</View>
       {data.length === 0 && ListEmptyComponent}
-      <View onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} style={{ height: positions.height }}>
+      <View style={{ height: positions.height }}>
         {Array.from({ length: Math.min(drawn.end, lineCount) - drawn.start }, (_, place) => {
           const line = drawn.start + place
           return (
@@ -125,14 +145,14 @@ const higher = (known: Size, { width, height }: Size): Size =>
 const placesOf = <Row,>(rows: readonly Row[], test: (row: Row) => boolean) =>
   rows.flatMap((row, place) => (test(row) ? place : []))
 
-/** The screenful that begins with `shown`, and of those before and after it what belongs to the last `settled` one. */
+/** The screenful that begins with `shown`, and of those before and after it what belongs to the last one that settled. */
 function linesAround(shown: number, settled: number, screenful: number) {
   const start = Math.max(0, shown - screenful, settled - screenful)
   const end = Math.min(shown, settled) + 2 * screenful
-  const isFarAway = end < shown || start > shown + screenful
-  return isFarAway
-    ? { start: shown, end: shown + screenful }
-    : { start: Math.min(start, shown), end: Math.max(end, shown + screenful) }
+  const isNear = start <= shown + screenful && end >= shown
+  return isNear
+    ? { start: Math.min(start, shown), end: Math.max(end, shown + screenful) }
+    : { start: shown, end: shown + screenful }
 }
 
 type LineProps<Row> = Rows<Row> & {
@@ -143,17 +163,17 @@ type LineProps<Row> = Rows<Row> & {
 
 function Line<Row>({ line, top, data, numColumns, renderItem, measure }: LineProps<Row>) {
   const first = line * numColumns
-  const cells = data.slice(first, first + numColumns).map((row, column) => renderItem(row, first + column))
+  const cells = data.slice(first, first + numColumns).map((row, column) => (
+    <View key={column} style={{ width: `${100 / numColumns}%` }}>
+      {renderItem(row, first + column)}
+    </View>
+  ))
   return (
     <View
       onLayout={({ nativeEvent }) => measure(nativeEvent.layout)}
       style={{ position: 'absolute', top, left: 0, right: 0, flexDirection: 'row' }}
     >
-      {Array.from({ length: numColumns }, (_, column) => (
-        <View key={column} style={{ flex: 1 }}>
-          {cells[column]}
-        </View>
-      ))}
+      {cells}
     </View>
   )
 }

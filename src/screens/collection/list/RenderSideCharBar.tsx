@@ -10,7 +10,7 @@ import {
 } from './alphabetBar'
 import { AlphabetSideBarItem } from './AlphabetSideBarItem'
 
-const ALL_IN_ORDER: LetterRule = { most: 28 }
+const COLLECTION_LETTERS: LetterRule = { most: 28 }
 
 type RenderSideCharBarProps = {
   flatlistRef: ScrollableList
@@ -27,7 +27,7 @@ type RenderSideCharBarProps = {
 export function RenderSideCharBar({
   flatlistRef,
   sectionedData,
-  letterRule = ALL_IN_ORDER,
+  letterRule = COLLECTION_LETTERS,
   rowsBefore = 2,
   highlightTime = 1500,
 }: RenderSideCharBarProps) {
@@ -80,7 +80,7 @@ export function RenderSideCharBar({
         label: `Go to ${displayedSections[place]?.title ?? ''}`,
         value: place,
         maximum: displayedSections.length - 1,
-        change: (by) => goTo(place - by),
+        change: (by) => goTo(place + by),
       })}
       onLayout={measure}
       onStartShouldSetResponder={() => true}

@@ -36,7 +36,7 @@ export function SyncProgress({
       ) : (
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 }}>
           {rule}
-          <Text variant="F700S14">{`${loadingText}... ${displayPercentage}%`}</Text>
+          <Text variant="F700S14">{`${loadingText}...${displayPercentage < 100 ? ` ${displayPercentage}%` : ''}`}</Text>
           {rule}
         </View>
       )}

@@ -1,0 +1,90 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { SyncTrigger } from '@/core/luciqFlow'
+import { sharedSyncState } from '@/mirror/sharedSyncState'
+import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { useSyncManager } from '@/mirror/useSyncManager'
+import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
+import { appState } from '@/platform/appState'
+import { getUserProfile } from '@/state/actions/account'
+import { useAppDispatch } from '@/state/hooks'
+import type { SessionPhase } from './startUpEffects'
+
+const isSyncStuck = () =>
+  sharedSyncState.collectionCheckingSync ||
+  sharedSyncState.collectionSyncing ||
+  sharedSyncState.wantlistCheckingSync ||
+  sharedSyncState.wantlistSyncing
+
+const hasSyncFailed = () => !!(sharedSyncState.collectionError || sharedSyncState.wantlistError)
+
+function clearSyncFlags() {
+  sharedSyncState.collectionCheckingSync = false
+  sharedSyncState.collectionSyncing = false
+  sharedSyncState.wantlistCheckingSync = false
+  sharedSyncState.wantlistSyncing = false
+  sharedSyncState.currentSyncType = null
+}
+
+type AppStartSyncProps = {
+  phase: SessionPhase
+  username: string | undefined
+  /** The user's display currency; unknown until the profile has come. */
+  currency: string | undefined
+}
+
+/**
+ * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
+ * app returns to the foreground after a check failed or the system cut it. A component of its own, since a download
+ * redraws it with every page.
+ */
+export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
+  const dispatch = useAppDispatch()
+  const { requestSync } = useSyncManager()
+  const owner = phase === 'user' ? username : undefined
+  const collection = useCollectionDataStore(owner)
+  const wantlist = useWantlistDataStore(owner, undefined, { syncOnly: true })
+  const [resumes, setResumes] = useState(0)
+  const lastSync = useRef('')
+
+  const syncCollection = useEffectEvent((done: () => void) => {
+    void collection.checkAndSync(false, done, SyncTrigger.AppStart)
+  })
+  const syncWantlist = useEffectEvent((done: () => void) => {
+    void wantlist.checkAndSync(done, SyncTrigger.AppStart)
+  })
+
+  useEffect(() => {
+    if (phase === 'nobody') lastSync.current = ''
+    sharedSyncState.isAppLoading = phase !== 'nobody' && !(owner && currency)
+    if (!owner || !currency) return
+    const sync = `${owner}-${currency}`
+    if (sync === lastSync.current) return
+    lastSync.current = sync
+    requestSync({ key: 'COLLECTION', syncFn: (done) => syncCollection(done) })
+    requestSync({ key: 'WANTLIST', syncFn: (done) => syncWantlist(done) })
+  }, [phase, owner, currency, requestSync, resumes])
+
+  const storeWidgetLists = useEffectEvent(() => void collection.storeCollectionItemsInMMKV())
+  const copies = collection.formattedData.length
+  useEffect(() => {
+    if (copies > 0) storeWidgetLists()
+  }, [copies])
+
+  const returnToForeground = useEffectEvent(() => {
+    if (isSyncStuck() || hasSyncFailed()) {
+      clearSyncFlags()
+      lastSync.current = ''
+      setResumes((count) => count + 1)
+    }
+    if (owner) void dispatch(getUserProfile(owner))
+  })
+  useEffect(() => {
+    let last = appState.current()
+    return appState.onChange((state) => {
+      if (last !== 'active' && state === 'active') returnToForeground()
+      last = state
+    })
+  }, [])
+
+  return null
+}

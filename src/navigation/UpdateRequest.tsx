@@ -1,0 +1,66 @@
+import { Image, Modal } from 'react-native'
+import { Button } from '@/components/Button'
+import { LinkHelper } from '@/components/LinkHelper'
+import { Text } from '@/components/Text'
+import { View } from '@/components/View'
+import { Images } from '@/constants/images'
+import { URLs } from '@/constants/URLs'
+import { translate } from '@/i18n/translate'
+import { device } from '@/platform/device'
+import { links } from '@/platform/links'
+import { colors } from '@/theme/colors'
+
+async function openStore() {
+  const store = device.platform === 'android' ? URLs.androidStoreLink : URLs.iOSStoreLink
+  if (await links.canOpen(store)) await LinkHelper(store)
+}
+
+/** Covers the whole app until it is updated. */
+export function UpdateRequest({ title, description }: { title?: string; description?: string }) {
+  return (
+    <Modal visible animationType="none">
+      <View
+        flex={1}
+        alignItems="center"
+        justifyContent="center"
+        padding="xl"
+        style={{ backgroundColor: colors.black20201F }}
+      >
+        <Image
+          source={Images.VellomiLogo}
+          style={{ width: 200, height: 100 }}
+          resizeMode="contain"
+          alt="Vellomi"
+        />
+        <Text
+          variant="F500S18"
+          textAlign="center"
+          marginVertical="m"
+          style={{ color: colors.white }}
+          role="heading"
+        >
+          {title ?? translate('NewDozavovIve')}
+        </Text>
+        <Text
+          variant="F400S14"
+          textAlign="center"
+          marginBottom="m"
+          style={{ color: colors.white, lineHeight: 20 }}
+        >
+          {description ?? translate('UpdateToTheLatestVersion')}
+        </Text>
+        <Button
+          label={translate('UpgradeNow')}
+          onPress={openStore}
+          style={{ backgroundColor: colors.white }}
+          textStyle={{ color: 'black' }}
+        />
+        <Button
+          label={translate('LearnMore')}
+          style={{ backgroundColor: 'transparent', borderWidth: 1, borderColor: colors.white }}
+          textStyle={{ color: colors.white }}
+        />
+      </View>
+    </Modal>
+  )
+}

@@ -1,0 +1,2 @@
+/** The app runs once on a phone. */
+export const restartOtherTabs = (): void => {}

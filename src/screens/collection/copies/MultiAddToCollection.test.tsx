@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+import { getUserPurchaseDetailSuccess } from '@/state/actions/steps'
+import { store } from '@/state/store'
+import { answer, requests } from '@/state/testServer'
+import { ThemeProvider } from '@/theme/ThemeProvider'
+import { MultiAddToCollection } from './MultiAddToCollection'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('react-native-keyboard-controller', () =>
+  jest.requireActual('react-native-keyboard-controller/jest'),
+)
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+jest.mock('@/components/hooks/useSignedInName', () => ({ useSignedInName: () => 'ann' }))
+jest.mock('@/mirror/singleItemHooks', () => ({ useSingleCollectionItemByDate: () => async () => true }))
+
+const mockClose = jest.fn()
+const mockHandleSuccess = jest.fn()
+jest.mock('@/components/useCloseScreen', () => ({ useCloseScreen: () => mockClose }))
+jest.mock('@/components/navigate', () => ({ useRouteParams: () => ({ handleSuccess: mockHandleSuccess }) }))
+
+const open = () => requests.map(({ call }) => call)
+
+/** Answers what was asked for by the end of its address. */
+const reply = (end: string, status: number, data?: unknown) =>
+  act(async () => {
+    await answer(
+      status,
+      data,
+      requests.find(({ call }) => call.endsWith(end)),
+    )
+  })
+
+async function showForm(id: number) {
+  await reply(`/releases/${id}`, 200, { id, title: `Record ${id}` })
+  await reply('/fields', 200, { fields: [] })
+  await reply('/folders', 200, { folders: [] })
+}
+
+const item = { description: '', condition: '', sleeve_condition: '', price: { value: 1, formatted: '$1' } }
+
+test('adds each item once, and none that is not shown yet', async () => {
+  const items = [7, 8].map((release_id) => ({ ...item, release_id }))
+  store.dispatch(getUserPurchaseDetailSuccess({ id: 1, items }))
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <MultiAddToCollection />
+      </ThemeProvider>
+    </Provider>,
+  )
+  await showForm(7)
+  const save = screen.getByRole('button', { name: 'Save (1 of 2)' })
+  fireEvent.press(save)
+  fireEvent.press(save)
+  expect(open()).toEqual(['POST /users/ann/collection/folders/1/releases/7'])
+  await reply('/releases/7', 201)
+  await reply('/releases/7', 200, { releases: [] })
+  await reply('/releases/7', 200, { releases: [] })
+
+  expect(open()).toEqual(['GET /releases/8'])
+  expect(screen.queryByText('Record 7')).toBeNull()
+  expect(screen.queryByRole('button', { name: /Save/ })).toBeNull()
+  await reply('/releases/8', 500)
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }))
+  await showForm(8)
+  fireEvent.press(screen.getByRole('button', { name: 'Save (2 of 2)' }))
+  await reply('/releases/8', 422, { message: 'No.' })
+  expect(mockClose).not.toHaveBeenCalled()
+
+  fireEvent.press(screen.getByRole('button', { name: 'Save (2 of 2)' }))
+  await reply('/releases/8', 201)
+  await reply('/releases/8', 200, { releases: [{ instance_id: 1, date_added: '2026-01-01' }] })
+  expect(mockClose).toHaveBeenCalledTimes(1)
+  expect(mockHandleSuccess).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,44 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { useTheme, type AppTheme } from './ThemeProvider'
+
+type Side = '' | 'Top' | 'Bottom' | 'Left' | 'Right' | 'Start' | 'End' | 'Horizontal' | 'Vertical'
+type SpacingName = `${'margin' | 'padding'}${Side}` | 'gap' | 'rowGap' | 'columnGap'
+type ThemedStyle<Style> = {
+  [Name in keyof Style]?: Name extends SpacingName
+    ? keyof AppTheme['spacing']
+    : Name extends 'color' | `${string}Color`
+      ? keyof AppTheme['colors']
+      : Style[Name]
+}
+
+/** The styles that a themed box takes as properties, with names of the theme for spacings and colours. */
+export type BoxProps = Omit<ThemedStyle<ViewStyle>, 'pointerEvents'>
+/** The same for a themed text. */
+export type TypeProps = Omit<ThemedStyle<TextStyle>, 'pointerEvents' | 'userSelect'>
+
+const isStyle = new RegExp(
+  '^(background|border|margin|padding|gap$|rowGap|columnGap|(min|max)?(width|height)$|flex|align|justify|aspectRatio|' +
+    'overflow|opacity|display|position|(top|right|bottom|left|start|end|inset)$|zIndex|shadow|boxShadow|elevation|' +
+    'color$|font|letterSpacing|lineHeight|text(Align|Decoration|Transform|Shadow)|verticalAlign)',
+  'i',
+)
+const isSpacing = /^(margin|padding|gap|rowGap|columnGap)/
+const isColor = /color$/i
+
+/** Parts the properties into one style, which begins with that of the variant, and what is no style. */
+export function useThemedProps(props: object, variant: object = {}) {
+  const theme = useTheme()
+  const colors: Record<string, string> = theme.colors
+  const spacing: Record<string, number> = theme.spacing
+  const style: TextStyle & Record<string, unknown> = {}
+  const others: Record<string, unknown> = {}
+
+  for (const [name, value] of [...Object.entries(variant), ...Object.entries(props)]) {
+    if (!isStyle.test(name)) others[name] = value
+    else if (value === undefined) continue
+    else if (isSpacing.test(name)) style[name] = spacing[value]
+    else if (isColor.test(name)) style[name] = colors[value]
+    else style[name] = value
+  }
+  return [style, others] as const
+}
