@@ -77,7 +77,6 @@ if (count !== COPIES) throw new Error(`${count} copies were stored.`)
 report('download, against fetching its pages', Math.min(...downloading) / Math.min(...fetching), 'x', 1.3)
 report('longest hold of the script thread meanwhile', Math.min(...holds), 'ms', 50)
 
-await page.evaluate(() => window.bench.saved())
 report('memory for each copy', ((await usedMemory()) - memoryBefore) / COPIES / 1024, 'KB', 3)
 
 const plain = await page.evaluate(() => window.bench.plainView())

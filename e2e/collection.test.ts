@@ -37,6 +37,15 @@ test('a collector finds their records, sorted and filtered, and has them without
   await items('1200 items')
   await button('Sort by Artist ascending').waitFor()
   await page.getByText('Failed to check sync status').waitFor()
+  for (const [folder, shown] of [
+    ['Jazz shelf', 'Jazz shelf (171)'],
+    ['All', '1200 items'],
+  ] as const) {
+    await button('View Menu').click()
+    await page.getByRole('menuitem', { name: folder }).click()
+    await button('Apply').click()
+    await items(shown)
+  }
 
   const record = await firstCard.innerText()
   await firstCard.getByTestId('collection-release-menu').click()

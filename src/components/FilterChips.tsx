@@ -1,4 +1,5 @@
 import { Pressable, ScrollView } from 'react-native'
+import { translate } from '@/i18n/translate'
 import { CloseCircle } from '@/icons'
 import { useThemeColors } from './hooks/useThemeColors'
 import { Text } from './Text'
@@ -22,6 +23,7 @@ export function FilterChips({ chips, onRemove }: FilterChipsProps) {
         <Pressable
           key={key}
           role="button"
+          aria-label={`${translate('Remove')} ${text}`}
           onPress={() => onRemove(key)}
           style={{
             flexDirection: 'row',

@@ -48,10 +48,10 @@ test('a group takes several values unless it says otherwise', () => {
 
 test('removing the last chip clears the filters, once', () => {
   const { clearFilters, keys } = setUp({ selectedItemsData: ['Format-Vinyl', 'Format-CD', 'Gone-Value'] })
-  fireEvent.press(screen.getByRole('button', { name: 'Vinyl' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Vinyl' }))
   expect(clearFilters).not.toHaveBeenCalled()
   expect(keys()).toEqual(['Format-CD', 'Gone-Value'])
-  fireEvent.press(screen.getByRole('button', { name: 'CD' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Remove CD' }))
   expect(clearFilters).toHaveBeenCalledTimes(1)
   expect(keys()).toEqual([])
 })

@@ -3,7 +3,7 @@ import { NavigationContainer, type NavigationState } from '@react-navigation/nat
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
 import { ROUTES } from '@/constants/routes'
-import { goBack, navigationRef, openCheckout, openOnTab, openScreen } from './navigate'
+import { goBack, navigationRef, openCheckout, openOnTab, openScreen, openTab } from './navigate'
 
 const Root = createNativeStackNavigator()
 const Tabs = createBottomTabNavigator()
@@ -84,6 +84,7 @@ test('a tab that is to show an artist’s copies keeps its one first screen, vis
     act(() => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE, { artist_name }))
   show('ann')
   expect(shown()).toEqual(['COLLECTION_RELEASE ann'])
+  act(() => openTab(ROUTES.EXPLORE_TAB))
   show('bob')
   expect(shown()).toEqual(['COLLECTION_RELEASE bob'])
 })

@@ -87,7 +87,8 @@ function openInStack(stack: NavigationState, name: ScreenName, params: object | 
   }
   if (open < stack.index)
     navigationRef.dispatch({ ...StackActions.pop(stack.index - open), target: stack.key })
-  if (params) navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key })
+  if (params)
+    navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key, target: stack.key })
 }
 
 type AnyState = NavigationState | PartialState<NavigationState> | undefined

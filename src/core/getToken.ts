@@ -79,10 +79,13 @@ async function handleFailure(error: unknown) {
     const clearing = clearCredentials().catch((failure: unknown) => {
       bugReporter.log.error(`Auth Provider getToken - clearCredentials failed: ${errorText(failure)}`)
     })
-    // At a start without a user there is nothing to end, and what the screens load already should stay.
-    if (isSignedIn(sessionUser.get()) || storedIdentity()) await endSession()
-    else sessionUser.set(null)
-    await clearing
+    if (isSignedIn(sessionUser.get()) || storedIdentity()) {
+      await endSession()
+      await clearing
+    } else {
+      // At a start without a user there is nothing to end, and what the screens load already neither goes nor waits.
+      sessionUser.set(null)
+    }
   } else {
     const type = error instanceof IdentityError ? error.type : undefined
     bugReporter.log.error(`Auth Provider getToken - Unknown error (type=${type}): ${errorText(error)}`)

@@ -3,6 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net'
 import { settings } from '@/platform/settings'
 import { getAPIRequest, postAPIRequest, putAPIRequest } from './restClient'
+import { sessionUser } from './sessionUser'
 
 const mockGetToken = jest.fn<Promise<string | null>, []>()
 jest.mock('./getToken', () => ({ getToken: () => mockGetToken() }))
@@ -38,6 +39,7 @@ afterAll(() => {
 beforeEach(() => {
   answers = []
   requests = []
+  sessionUser.set(null)
   mockGetToken.mockReset().mockResolvedValue('Bearer old')
 })
 
@@ -72,13 +74,25 @@ test('a failure does not carry the token to those who store or report it', async
   expect(JSON.stringify(error)).not.toContain('Bearer')
 })
 
-test('a page of something in between is a failure, not data', async () => {
-  answers = [(_, response) => void response.end('<html>Please log in to this network</html>')]
-  await expect(getAPIRequest('/users/nora')).rejects.toThrow()
-})
+test.each(['<html>Please log in to this network</html>', '{"id": 1, "na', 'null'])(
+  'a broken reply is a failure, not data: %s',
+  async (body) => {
+    answers = [(_, response) => void response.end(body)]
+    await expect(getAPIRequest('/users/nora')).rejects.toThrow()
+  },
+)
 
 test('another host gets the request without the token', async () => {
   const elsewhere = settings.apiHost.replace('127.0.0.1', 'localhost')
   await getAPIRequest(`${elsewhere}/feed?page=2`)
   expect(requests).toEqual(['GET /feed?page=2 undefined'])
+})
+
+test('at a start without a user, reading waits for no token until the service wants one', async () => {
+  sessionUser.set('Pending')
+  answers = [reply(200), reply(401)]
+  await getAPIRequest('/blog')
+  expect(mockGetToken).not.toHaveBeenCalled()
+  await getAPIRequest('/cart')
+  expect(requests).toEqual(['GET /v3/blog undefined', 'GET /v3/cart undefined', 'GET /v3/cart Bearer old'])
 })

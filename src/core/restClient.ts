@@ -8,6 +8,8 @@ import { logEvent } from './logEvent'
 import { logRequests } from './logRequests'
 import { startRequestMetric } from './requestMetric'
 import { currentSession } from './sessionEnd'
+import { sessionUser } from './sessionUser'
+import { storedIdentity } from './storedIdentity'
 import { mayCarryToken } from './tokenAddress'
 import { userAgentHeader } from './userAgentHeader'
 
@@ -63,6 +65,8 @@ async function apiRequest<T>(method: Method, path: string, body?: object): Promi
   }
   try {
     const reply = await sendWithToken<T>(request)
+    // What can be asked for is always a record or a list.
+    if (method === 'GET' && reply.data === null) throw new Error(`The reply to ${path} is empty.`)
     stopMetric(reply.status)
     return reply
   } catch (error) {
@@ -78,7 +82,9 @@ async function sendWithToken<T>(request: AxiosRequestConfig & { url: string }): 
   if (!mayCarryToken(request.url)) return client.request<T>(request)
 
   const session = currentSession()
-  const token = await getToken()
+  // A start without a user does not wait to hear so. What needs a token after all is repeated below.
+  const isNobodyKnown = sessionUser.get() === 'Pending' && !storedIdentity()
+  const token = isNobodyKnown && request.method === 'GET' ? null : await getToken()
   if (!token) {
     bugReporter.log.warn(
       'API Services: buildHeaders - No authentication token available. API request may fail.',

@@ -26,11 +26,13 @@ const collectionSorts: ListRules<CollectionItem>['sorts'] = {
 
 const valueSorts = ['Maximum value', 'Minimum value', 'Median value']
 
+export const collectionSearchText = ({ release }: CollectionItem) =>
+  [release?.title, ...(release?.primaryArtists ?? []).map(({ displayName }) => displayName)]
+    .join('\n')
+    .toLowerCase()
+
 const rules: Omit<ListRules<CollectionItem>, 'ignoresCase'> = {
-  isFound: ({ release }, text) =>
-    !!release &&
-    (release.title.toLowerCase().includes(text) ||
-      release.primaryArtists.some(({ displayNameLower }) => displayNameLower?.includes(text))),
+  searchText: collectionSearchText,
   facets: {
     ...releaseFacets,
     Artist: ({ release }, value) =>

@@ -5,7 +5,7 @@ const STRETCH = 12
 export type Stretchable<T> = Generator<void, T>
 
 /** The same for work that the user waits for: each pause may let a slow drawing of the old state go first. */
-export const AWAITED_STRETCH = 50
+export const AWAITED_STRETCH = 30
 
 /** Does long work without holding up the script thread. */
 export const inStretches = async <T>(work: Stretchable<T>, stretch = STRETCH) => {

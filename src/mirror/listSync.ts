@@ -105,6 +105,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const receive = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
     const newList = database.newList(list.type)
+    const totals = new Set<number>()
     let requests = 0
     const request = async (after: string) => {
       const number = ++requests
@@ -117,6 +118,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       const startedAt = Date.now()
       await inSession(inStretches(read(nodes, newList, download)))
 
+      totals.add(total)
       download.pages += 1
       download.received += nodes.length
       download.total = total || download.total
@@ -127,7 +129,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       sharedSyncState[field('CurrentPage')] = download.pages
       setProgress(Math.min(percentage, 99))
     })
-    return newList
+    return { newList, hasChanged: totals.size > 1 }
   }
 
   /** The stored list stays until the new one is whole, and is then replaced in one write. */
@@ -147,7 +149,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     })
     const trace = await customTrace(list.traceName)
     try {
-      const newList = await receive(source, download, inSession)
+      const { newList, hasChanged } = await receive(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
       // What the user did meanwhile is newer than the pages that came before it.
@@ -157,7 +159,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
         else newList.remove(id)
       }
       // A list that changed while it came may lack an entry. Without a currency the next check repeats the download.
-      const isCertain = !changedIds.size && download.total === total
+      const isCertain = !hasChanged && !changedIds.size
       database.write(() => {
         database.replaceAll(list.type, newList)
         database.create(list.notStored, {

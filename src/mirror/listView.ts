@@ -1,5 +1,6 @@
 import type { Stretchable } from './inStretches'
 import { mergeSort } from './mergeSort'
+import { searchTexts } from './searchTexts'
 
 /** One chosen value of a facet, such as { title: 'Genre', value: 'Rock' }. */
 export interface FacetFilter {
@@ -25,8 +26,8 @@ interface Sort<T> {
 
 /** How one list is searched, filtered and sorted. */
 export interface ListRules<T> {
-  /** Whether a search finds a record; its text comes in lower case. */
-  readonly isFound: (record: T, text: string) => boolean
+  /** In what a search looks, in lower case. */
+  readonly searchText: (record: T) => string
   /** Leaves out the other records, whatever else is asked for. */
   readonly isListed?: (record: T) => boolean
   /** Whether a record has a facet's value, which comes in lower case and as it was chosen. */
@@ -54,8 +55,7 @@ interface Sortable<T> {
 }
 
 /** Values of one facet are alternatives; every facet has to match. */
-const testsOf = <T>(view: ListViewOptions, rules: ListRules<T>) => {
-  const { searchText, filters = [] } = view
+const testsOf = <T>({ filters = [] }: ListViewOptions, rules: ListRules<T>) => {
   const tests: ((record: T) => boolean)[] = []
   if (rules.isListed) tests.push(rules.isListed)
   for (const title of new Set(filters.map((filter) => filter.title))) {
@@ -64,10 +64,6 @@ const testsOf = <T>(view: ListViewOptions, rules: ListRules<T>) => {
       .filter((filter) => filter.title === title)
       .map(({ value }) => ({ value, lower: value.toLowerCase() }))
     tests.push((record) => !!matches && chosen.some(({ value, lower }) => matches(record, lower, value)))
-  }
-  if (searchText) {
-    const text = searchText.toLowerCase()
-    tests.push((record) => rules.isFound(record, text))
   }
   return tests
 }
@@ -121,7 +117,7 @@ const fewChanges = <T>(before: readonly T[], now: readonly T[]) => {
 }
 
 /** The records that the view asks for, in its order. */
-export function* listView<T>(
+export function* listView<T extends object>(
   records: readonly T[],
   view: ListViewOptions,
   rules: ListRules<T>,
@@ -129,14 +125,15 @@ export function* listView<T>(
 ): Stretchable<readonly T[]> {
   const tests = testsOf(view, rules)
   const sort = sortOf(view, rules)
-  if (!tests.length && !sort) return records
+  const text = view.searchText?.toLowerCase() ?? ''
+  if (!tests.length && !text && !sort) return records
   const isWanted = (record: T) => tests.every((test) => test(record))
 
   const changes = sort && last ? fewChanges(last.records, records) : null
   if (sort && last && changes) {
     const list = last.list.filter((record) => !changes.gone.has(record))
     for (const record of changes.came) {
-      if (!isWanted(record)) continue
+      if (!isWanted(record) || !rules.searchText(record).includes(text)) continue
       const sortable = sort.sortable(record)
       let [from, to] = [0, list.length]
       while (from < to) {
@@ -151,8 +148,10 @@ export function* listView<T>(
 
   const wanted: T[] = []
   const sortables: Sortable<T>[] = []
+  const texts = text ? yield* searchTexts(records, rules.searchText) : null
   for (const [index, record] of records.entries()) {
     if (index % STEP === 0) yield
+    if (texts && !texts[index]!.includes(text)) continue
     if (!isWanted(record)) continue
     if (sort) sortables.push(sort.sortable(record))
     else wanted.push(record)

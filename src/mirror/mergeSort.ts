@@ -1,14 +1,15 @@
 import type { Stretchable } from './inStretches'
 
-const RUN = 5000
+const RUN = 2000
 
 type Compare<T> = (one: T, other: T) => number
 
-const merge = <T>(left: readonly T[], right: readonly T[], compare: Compare<T>) => {
+function* merge<T>(left: readonly T[], right: readonly T[], compare: Compare<T>): Stretchable<T[]> {
   if (compare(left.at(-1)!, right[0]!) <= 0) return [...left, ...right]
   const merged: T[] = []
   let next = 0
-  for (const item of left) {
+  for (const [index, item] of left.entries()) {
+    if (index % RUN === 0) yield
     while (next < right.length && compare(right[next]!, item) < 0) merged.push(right[next++]!)
     merged.push(item)
   }
@@ -26,8 +27,7 @@ export function* mergeSort<T>(items: readonly T[], compare: Compare<T>): Stretch
     const merged: T[][] = []
     for (let index = 0; index < runs.length; index += 2) {
       const [left, right] = [runs[index]!, runs[index + 1]]
-      merged.push(right ? merge(left, right, compare) : left)
-      yield
+      merged.push(right ? yield* merge(left, right, compare) : left)
     }
     runs = merged
   }

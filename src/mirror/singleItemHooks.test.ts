@@ -63,6 +63,18 @@ test('the newest wantlist entry is stored once, and goes by its release', async 
   expect(wants()).toEqual([])
 })
 
+test('a copy that was moved carries the name of its new folder', async () => {
+  store.dispatch({
+    type: 'GET_COLLECTION_FOLDERS_LIST_SUCCESS',
+    payload: { folders: [{ id: 5, name: 'Jazz shelf', count: 0 }] },
+  })
+  answerWith(exampleCopy(6))
+  await operation(useSingleCollectionItemByDate)()
+  await operation(useUpdateCollectionItem)({ instanceId: 7, folderId: 5 })
+  expect(database.objects('CollectionItem')[0]?.folder).toEqual({ vellomiId: 5, name: 'Jazz shelf' })
+  await operation(useRemoveCollectionItem)(7)
+})
+
 test('an update that can not be stored whole changes nothing', async () => {
   answerWith(exampleCopy(7, { folder: null }))
   await operation(useSingleCollectionItemByDate)()

@@ -67,6 +67,13 @@ const removeCollectionItem = async (instanceId: number | string) => {
   if (item) database.write(() => database.delete('CollectionItem', item.id))
 }
 
+/** A folder as far as it is known here. */
+function folderOf(vellomiId: number) {
+  const { userCollectionFolderListData } = store.getState().userCollectionFolderList
+  const folder = userCollectionFolderListData?.folders.find(({ id }) => id === vellomiId)
+  return { vellomiId, ...(folder && { name: folder.name }) }
+}
+
 export interface CollectionItemUpdate {
   instanceId: number | string
   rating?: number
@@ -82,7 +89,7 @@ const updateCollectionItem = async ({ instanceId, rating, folderId }: Collection
           id: item.id,
           release: rating === undefined ? item.release : { ...item.release, rating: { value: rating } },
           // A copy without a chosen folder lies in folder 1; 0 stands for all folders.
-          folder: folderId === undefined ? item.folder : { ...item.folder, vellomiId: folderId || 1 },
+          folder: folderId === undefined ? item.folder : { ...item.folder, ...folderOf(folderId || 1) },
         }),
       )
     return true

@@ -1,5 +1,6 @@
-import { collectionView, type CollectionViewOptions } from './collectionView'
+import { collectionSearchText, collectionView, type CollectionViewOptions } from './collectionView'
 import { syncCollection } from './collectionSync'
+import { usePreparedSearch } from './searchTexts'
 import { useSharedSyncState } from './sharedSyncState'
 import { useListView } from './useListView'
 import { useQuery } from './useRealmContext'
@@ -18,7 +19,9 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
 ) => {
   const sync = useSharedSyncState()
   const rawData = useQuery('CollectionItem')
-  const { list: formattedData, view: formattedView } = useListView(rawData, view, collectionView, syncOnly)
+  const shown = useListView(rawData, view, collectionView, syncOnly)
+  const { list: formattedData, view: formattedView } = shown
+  usePreparedSearch(shown.records, collectionSearchText, !syncOnly && !!formattedView)
 
   const isEmpty = rawData.length === 0
   const isSyncing = sync.collectionSyncing || (sync.collectionWaiting && isEmpty)

@@ -4,9 +4,11 @@ import type { WantlistItem } from './schema'
 
 export type WantlistViewOptions = ListViewOptions
 
+export const wantlistSearchText = ({ release }: WantlistItem) =>
+  `${release?.titleLower ?? ''}\n${release?.artistStringLower ?? ''}`
+
 const rules: ListRules<WantlistItem> = {
-  isFound: ({ release }, text) =>
-    !!(release?.titleLower?.includes(text) || release?.artistStringLower?.includes(text)),
+  searchText: wantlistSearchText,
   // Unlike in the collection, a part of an artist's or a label's name is enough.
   facets: {
     ...releaseFacets,

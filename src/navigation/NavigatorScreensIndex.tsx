@@ -14,7 +14,7 @@ const screens: { readonly [Name in RouteName]?: ComponentType } = {
     async () => (await import('@/screens/explore/DiscoverDetail')).DiscoverDetail,
   ),
   [ROUTES.COLLECTION_RELEASE]: lazyScreen(
-    async () => (await import('@/screens/collection/list/LazyUserCollection')).LazyUserCollection,
+    async () => (await import('@/screens/collection/LazyUserCollection')).LazyUserCollection,
   ),
   [ROUTES.COLLECTION_DETAILS]: lazyScreen(
     async () => (await import('@/screens/collection/copies/CollectionDetails')).CollectionDetails,

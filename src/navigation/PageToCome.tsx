@@ -5,6 +5,7 @@ import { Text } from '@/components/Text'
 import { View } from '@/components/View'
 import { ROUTES } from '@/constants/routes'
 import { useGlobalAuth } from '@/core/session'
+import { clearStorage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
 
 /** "SEARCH_HISTORY" reads "Search history". */
@@ -20,7 +21,7 @@ export function PageToCome() {
       <View margin="m">
         <Text color="textPrimary">This page is not here yet.</Text>
         {name === ROUTES.ACCOUNT_PROFILE && isAuthenticated && (
-          <Button label={translate('LogOut')} onPress={() => void logout()} />
+          <Button label={translate('LogOut')} onPress={() => void logout().then(clearStorage)} />
         )}
       </View>
     </View>

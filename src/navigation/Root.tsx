@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { View } from '@/components/View'
 import { ROUTES } from '@/constants/routes'
@@ -20,7 +21,6 @@ import {
 } from './startUpEffects'
 import { TabNavigator } from './TabNavigator'
 import { useHandleDeepLinking } from './useHandleDeepLinking'
-import { useIsFirstPictureShown } from './useIsFirstPictureShown'
 
 const Stack = createNativeStackNavigator()
 

@@ -1,5 +1,6 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { ScrollProvider } from '@/components/ScrollProvider'
 import { View } from '@/components/View'
 import { BugReportButton } from './BugReportButton'
@@ -7,7 +8,6 @@ import { ForceUpdate } from './ForceUpdate'
 import { NavigationContainer } from './NavigationContainer'
 import { Root } from './Root'
 import { SheetsAboveAll } from './SheetsAboveAll'
-import { useIsFirstPictureShown } from './useIsFirstPictureShown'
 
 /** The navigation, and what floats above every screen. */
 export function RootNavigator() {

@@ -51,6 +51,8 @@ export const bugReporter = {
   },
 
   identify: (email: string, username: string | undefined): void => send('identify', email, username),
+  /** A text that goes with the reports of the identified user. */
+  setUserData: (data: string): void => send('setUserData', data),
   logOut: (): void => send('logOut'),
   setInvocationEvents: (events: string[]): void => send('setInvocationEvents', events),
   setReproductionSteps: (isOn: boolean): void => send('setReproductionSteps', isOn),

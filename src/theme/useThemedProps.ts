@@ -1,8 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { useTheme, type AppTheme } from './ThemeProvider'
 
-type Side = '' | 'Top' | 'Bottom' | 'Left' | 'Right' | 'Start' | 'End' | 'Horizontal' | 'Vertical'
-type SpacingName = `${'margin' | 'padding'}${Side}` | 'gap' | 'rowGap' | 'columnGap'
+type SpacingName = `${'margin' | 'padding'}${string}` | 'gap' | 'rowGap' | 'columnGap'
 type ThemedStyle<Style> = {
   [Name in keyof Style]?: Name extends SpacingName
     ? keyof AppTheme['spacing']
@@ -18,8 +17,9 @@ export type TypeProps = Omit<ThemedStyle<TextStyle>, 'pointerEvents' | 'userSele
 
 const isStyle = new RegExp(
   '^(background|border|margin|padding|gap$|rowGap|columnGap|(min|max)?(width|height)$|flex|align|justify|aspectRatio|' +
-    'overflow|opacity|display|position|(top|right|bottom|left|start|end|inset)$|zIndex|shadow|boxShadow|elevation|' +
-    'color$|font|letterSpacing|lineHeight|text(Align|Decoration|Transform|Shadow)|verticalAlign)',
+    'overflow|opacity|display|position|(top|right|bottom|left|start|end)$|inset|zIndex|shadow|box|elevation|' +
+    'transform|filter|cursor|outline|backface|isolation|mixBlend|(writing)?direction$|' +
+    'color$|font|includeFont|letterSpacing|lineHeight|text(Align|Decoration|Transform|Shadow)|verticalAlign)',
   'i',
 )
 const isSpacing = /^(margin|padding|gap|rowGap|columnGap)/

@@ -4,13 +4,21 @@ import { ChoiceSheet } from '@/components/ChoiceSheet'
 import type { SheetHandle } from '@/components/Sheet'
 import { SortItem } from '@/components/SortItem'
 import { translate } from '@/i18n/translate'
+import type { CollectionItem } from '@/mirror/schema'
 import type { Folder } from '@/state/records'
+import { storedFolders } from './storedFolders'
 
 type ChosenFolder = Pick<Folder, 'id' | 'name'>
 
-type CollectionFolderSheetProps = {
+type FolderListProps = {
+  /** What the service tells; nothing until it has answered. */
+  folders: readonly Folder[] | undefined
+  /** The stored collection, whose folders stand in for those of the service. */
+  copies: readonly CollectionItem[]
+}
+
+type CollectionFolderSheetProps = FolderListProps & {
   ref: Ref<SheetHandle>
-  folders: readonly Folder[]
   /** The applied folder; it is marked whenever the sheet opens. */
   selectedFolder: ChosenFolder
   onOpen: () => void
@@ -18,22 +26,39 @@ type CollectionFolderSheetProps = {
 }
 
 /** The folders of the collection, of which the list shows one or all. */
-export function CollectionFolderSheet({ folders, selectedFolder, ...sheet }: CollectionFolderSheetProps) {
+export function CollectionFolderSheet({
+  folders,
+  copies,
+  selectedFolder,
+  ...sheet
+}: CollectionFolderSheetProps) {
   return (
     <ChoiceSheet {...sheet} title={translate('Folders')} applied={selectedFolder}>
       {(chosen, choose) => (
-        <ChoiceList label={translate('Folders')}>
-          {folders.map((folder) => (
-            <SortItem
-              key={folder.id}
-              title={folder.name}
-              count={folder.count}
-              isActive={folder.id === chosen.id}
-              onPress={() => choose(folder)}
-            />
-          ))}
-        </ChoiceList>
+        <FolderList folders={folders} copies={copies} chosenId={chosen.id} choose={choose} />
       )}
     </ChoiceSheet>
+  )
+}
+
+/** A component of its own, so that the copies are only looked through while the sheet is open. */
+function FolderList({
+  folders,
+  copies,
+  chosenId,
+  choose,
+}: FolderListProps & { chosenId: number; choose: (folder: ChosenFolder) => void }) {
+  return (
+    <ChoiceList label={translate('Folders')}>
+      {(folders ?? storedFolders(copies)).map((folder) => (
+        <SortItem
+          key={folder.id}
+          title={folder.name}
+          count={folder.count}
+          isActive={folder.id === chosenId}
+          onPress={() => choose(folder)}
+        />
+      ))}
+    </ChoiceList>
   )
 }

@@ -28,7 +28,10 @@ export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheet
 
   const share = () => {
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_SHARE_SHUFFLE)
-    if (profile?.public_collection && profile.username) {
+    if (!profile?.username) {
+      // Without the profile nobody knows whether the collection may be seen.
+      showErrorMessage()
+    } else if (profile.public_collection) {
       shareCollection(profile.username).then(close, () => showErrorMessage())
     } else {
       close()

@@ -16,9 +16,9 @@ import { useCollectionStyles } from './collectionStyles'
 import { CollectionHeader } from './list/CollectionHeader'
 import { CollectionList } from './list/CollectionList'
 import { EstimatedCollectionValue } from './list/EstimatedCollectionValue'
-import { useAppPaused } from './list/useAppPaused'
 import { RandomCollectionItemModal, type RandomItemHandle } from './RandomCollectionItemModal'
 import { ResultsView } from './ResultsView'
+import { useAppPaused } from './useAppPaused'
 import { useCopyActions } from './useCopyActions'
 import { useUserCollectionLogic } from './useUserCollectionLogic'
 
@@ -139,7 +139,8 @@ function Collection() {
       />
       <CollectionFolderSheet
         ref={folderSheet}
-        folders={folders?.folders ?? []}
+        folders={folders?.folders}
+        copies={logic.sectionedData.rawData}
         selectedFolder={selectedFolder}
         onOpen={logic.getUserCollectionFoldersList}
         onApply={logic.applyFolder}

@@ -75,7 +75,8 @@ export function useUserCollectionLogic() {
       rawDataCount: rawData.length,
     },
     selectedSortByValue: sortField,
-    filterOptions,
+    // Sections without values stand for some that are on their way, and an empty collection has none to come.
+    filterOptions: loading || rawData.length > 0 ? filterOptions : [],
     isFiltering: isFiltering || choiceOf(shownView) !== choiceOf(view),
     collectionLoadingPercentage: store.loadingPercentage,
     syncStatus: { error, progress: store.loadingPercentage },

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, View } from 'react-native'
 import { CommonImage } from '@/components/CommonImage'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { Text } from '@/components/Text'
 import { Images } from '@/constants/images'
 import type { BasicInformation } from '@/state/records'
@@ -8,7 +9,7 @@ import { HomeCarouselSkeleton } from './HomeCarouselSkeleton'
 import { HomeHeading } from './HomeHeading'
 
 const SHOWN = 5
-const TILE = 144
+const SIDE = 144
 
 /** An entry of the collection or of the wantlist; its id is that of the release. */
 export type MediaItem = { id: number; basic_information: BasicInformation }
@@ -35,6 +36,7 @@ export function HomeHorizontalMediaList({
   onAlbumPress,
   onSeeAllPress,
 }: HomeHorizontalMediaListProps) {
+  const side = SIDE * useFontScale()
   const testID = `home-${toKebabCase(title)}`
   if (!data?.length) return isLoading ? <HomeCarouselSkeleton testID={`${testID}-skeleton`} /> : null
   return (
@@ -53,13 +55,13 @@ export function HomeHorizontalMediaList({
               role="button"
               testID={`${testID}-item-${index}`}
               onPress={() => onAlbumPress(item)}
-              style={{ width: TILE }}
+              style={{ width: side }}
             >
               <CommonImage
                 source={cover_image}
                 defaultSource={Images.DefaultRelease}
                 resizeMode="cover"
-                style={{ width: TILE, height: TILE, borderRadius: 4 }}
+                style={{ width: side, height: side, borderRadius: 4 }}
               />
               <Text variant="F500S16" lineHeight={20} numberOfLines={1} marginTop="s">
                 {album}

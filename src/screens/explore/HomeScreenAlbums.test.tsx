@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import axios from 'axios'
 import * as navigate from '@/components/navigate'
 import { clearStorage, setItem } from '@/core/storage'
@@ -24,7 +24,7 @@ test('each section comes by itself; what failed or is empty leaves no placeholde
   const openScreen = jest.spyOn(navigate, 'openScreen').mockImplementation()
   render(<HomeScreenAlbums />, { wrapper: ThemeProvider })
   const placeholders = () => screen.queryAllByTestId('home-carousel-skeleton').length
-  expect(placeholders()).toBe(3)
+  await waitFor(() => expect(placeholders()).toBe(3))
 
   await act(() => answer(500))
   await act(() => answer(200, spotlight('Nothing here')))
@@ -53,5 +53,5 @@ test('stored values of a form that nobody knows any more give way to fresh ones'
     { wrapper: ThemeProvider },
   )
   for (const title of ['One', 'Two', 'Three']) await act(() => answer(200, spotlight(title, 'Green')))
-  expect(screen.getAllByText('Green')).toHaveLength(3)
+  await waitFor(() => expect(screen.getAllByText('Green')).toHaveLength(3))
 })

@@ -1,5 +1,5 @@
-import { useDeferredValue } from 'react'
 import { FlatList, View } from 'react-native'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { translate } from '@/i18n/translate'
 import { AlbumCarousel } from './AlbumCarousel'
 import { BlogCard } from './BlogCard'
@@ -24,19 +24,21 @@ export function HomeScreenAlbums() {
   const blog = useCachedQuery('home:blog', getBlogPost, {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })
-  // The articles begin below the edge of the screen, so the first picture does not wait for them.
-  const showsArticles = useDeferredValue(true, false)
+  // The first picture waits for one spotlight only; what stands below follows at once.
+  const showsRest = useIsFirstPictureShown()
 
   const sections = [
     ...spotlights.map(({ data, isLoading, isStale }, index) => ({
       key: `carousel-${index + 1}`,
       isStale,
-      content: (isLoading || data?.releases.length) && <AlbumCarousel spotlight={data} />,
+      content: (index === 0 || showsRest) && (isLoading || data?.releases.length) && (
+        <AlbumCarousel spotlight={data} />
+      ),
     })),
     {
       key: 'blog',
       isStale: blog.isStale,
-      content: showsArticles && blog.data?.length && (
+      content: showsRest && blog.data?.length && (
         <View>
           <ListHeadline headline={blogHeadline} />
           <FlatList

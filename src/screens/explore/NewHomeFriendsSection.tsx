@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { Pressable, View } from 'react-native'
 import { CommonImage } from '@/components/CommonImage'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { openScreen } from '@/components/navigate'
 import { Text } from '@/components/Text'
 import { Images } from '@/constants/images'
@@ -16,6 +17,8 @@ import { HomeHeading } from './HomeHeading'
 import { useHomeStyles } from './homeStyles'
 
 const SHOWN = 3
+/** With less room for the title, the date goes below. */
+const LEAST_TITLE = 90
 
 /** What friends have done last. */
 export function NewHomeFriendsSection({ activity }: { activity?: readonly Activity[] | null }) {
@@ -42,6 +45,7 @@ export function NewHomeFriendsSection({ activity }: { activity?: readonly Activi
 function ActivityCard({ type, date, user, release }: Activity) {
   const dispatch = useAppDispatch()
   const styles = useHomeStyles()
+  const fontScale = useFontScale()
   const thumb = release?.thumb?.includes('.gif') ? Images.DefaultLabel : release?.thumb
   const day = dayjs(date || null)
 
@@ -72,26 +76,30 @@ function ActivityCard({ type, date, user, release }: Activity) {
           </Text>
         </Text>
       </Pressable>
-      <View style={{ flexDirection: 'row', gap: 12 }}>
+      <Pressable
+        role="button"
+        onPress={openRelease}
+        style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 }}
+      >
         <CommonImage
           source={thumb}
           resizeMode={typeof thumb === 'string' ? 'cover' : 'contain'}
           style={{ width: 64, height: 64, borderRadius: 4 }}
         />
-        <Pressable role="button" onPress={openRelease} style={{ flex: 1, justifyContent: 'center', gap: 4 }}>
+        <View style={{ flex: 1, minWidth: LEAST_TITLE * fontScale, justifyContent: 'center', gap: 4 }}>
           <Text variant="F500S14" lineHeight={18} numberOfLines={2}>
             {release?.title}
           </Text>
           <Text variant="F400S12" color="textSecondary" numberOfLines={1}>
             {release?.artist}
           </Text>
-        </Pressable>
+        </View>
         {day.isValid() && (
           <Text variant="F400S12" color="textSecondary" alignSelf="center">
             {day.format('MMM D, YYYY')}
           </Text>
         )}
-      </View>
+      </Pressable>
     </View>
   )
 }

@@ -5,16 +5,18 @@ import { useCachedQuery } from './useCachedQuery'
 
 jest.mock('@/platform/outside')
 
-type Answers = { resolve: (value: string) => void; reject: (error: Error) => void }
+type Answers = { asked: string | null; resolve: (value: string) => void; reject: (error: Error) => void }
 
 /** Uses the hook as a screen does; each request waits until the test answers it. */
 function show(key: string | null) {
   const requests: Answers[] = []
-  const fetchValue = () =>
+  const fetchValue = (asked: string | null) =>
     new Promise<string>((resolve, reject) => {
-      requests.push({ resolve, reject })
+      requests.push({ asked, resolve, reject })
     })
-  const view = renderHook((shown: string | null) => useCachedQuery(shown, fetchValue), { initialProps: key })
+  const view = renderHook((shown: string | null) => useCachedQuery(shown, () => fetchValue(shown)), {
+    initialProps: key,
+  })
   return { ...view, requests, answer: (change: () => void) => act(async () => change()) }
 }
 
@@ -52,6 +54,7 @@ test('an old reply does not replace a newer one', async () => {
 test('drops the reply for an earlier key', async () => {
   const { result, rerender, requests, answer } = show('first')
   rerender('second')
+  expect(requests[1]?.asked).toBe('second')
   await answer(() => requests[0]?.resolve('first value'))
   expect(result.current).toMatchObject({ data: null, isLoading: true })
   expect(getItem('first')).toBeNull()
@@ -65,6 +68,12 @@ test('drops the reply for a user who has signed out', async () => {
   await answer(() => requests[0]?.resolve('private'))
   expect(result.current).toMatchObject({ data: null, isFetching: false })
   expect(getItem('key')).toBeNull()
+})
+
+test('nothing of a user stays on the device after the session', async () => {
+  void setItem('home:purchases:ann', ['private'])
+  await act(endSession)
+  expect(getItem('home:purchases:ann')).toBeNull()
 })
 
 test('asks for nothing without a key', () => {

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { shallowEqual } from 'react-redux'
 import { logAppError } from '@/core/logAppError'
-import { currentSession } from '@/core/sessionEnd'
+import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { getItem, setItem, storage } from '@/core/storage'
 
 type Query<Value> = {
@@ -21,6 +22,8 @@ type Options = {
 export function forgetCachedQueries() {
   for (const key of storage.getAllKeys()) if (key.startsWith('home:')) storage.remove(key)
 }
+
+onSessionEnd(forgetCachedQueries)
 
 /** What was stored under the key; null also for a text that can't be read. */
 function safeReadCache<Value>(key: string | null) {
@@ -50,7 +53,7 @@ export function useCachedQuery<Value>(
   if (query.key !== key) setQuery(startQuery(key))
 
   const latest = useRef({ key, fetchValue })
-  useEffect(() => {
+  useLayoutEffect(() => {
     latest.current = { key, fetchValue }
   })
 
@@ -61,7 +64,10 @@ export function useCachedQuery<Value>(
     const session = currentSession()
     const request = ++requests.current.sent
     const change = (part: Partial<Query<Value>>) =>
-      setQuery((now) => (now.key === key ? { ...now, ...part } : now))
+      setQuery((now) => {
+        const next = { ...now, ...part }
+        return now.key !== key || shallowEqual(now, next) ? now : next
+      })
 
     change({ isFetching: true, error: null })
     try {
@@ -81,7 +87,8 @@ export function useCachedQuery<Value>(
   }
 
   const start = useEffectEvent(() => void refetch())
-  useEffect(() => start(), [key, reloadOn])
+  // Before the picture is drawn, so that the reply is on its way meanwhile.
+  useLayoutEffect(() => start(), [key, reloadOn])
 
   const { data, isStale, isFetching, error } = query
   return { data, isLoading: isFetching && data === null, isFetching, isStale, error, refetch }

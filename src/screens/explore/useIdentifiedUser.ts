@@ -10,8 +10,9 @@ export function useIdentifiedUser() {
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   useEffect(() => {
     if (!profile?.username) return
-    const { email, id, username } = profile
+    const { email, id, username, resource_url } = profile
     if (email) bugReporter.identify(email, username)
+    bugReporter.setUserData(JSON.stringify({ resource_url }))
     bugReporter.setInvocationEvents([])
     if (email && id) identifyCustomerIOUser(email, String(id))
     for (const [name, value] of Object.entries(userProperties(profile))) {

@@ -52,4 +52,10 @@ export function FormPage({ title, hasChanges, close, children }: FormPageProps) 
   )
 }
 
-const side = { width: 80, minHeight: 44, alignItems: 'center', justifyContent: 'center' } as const
+const side = {
+  minWidth: 80,
+  minHeight: 44,
+  padding: 8,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const

@@ -139,9 +139,12 @@ describe('an edited copy', () => {
 
   it('is saved where there was no rating to remove', async () => {
     const unrated = { rating: 0, folder_id: 1, notes: [] }
-    const saved = saveCopy(id, unrated, unrated)
-    await answer(404)
-    await answer(204)
-    expect(await saved).toBe(true)
+    // After a failure nobody knows what the service holds.
+    for (const known of [unrated, undefined]) {
+      const saved = saveCopy(id, unrated, known)
+      await answer(404)
+      await answer(204)
+      expect(await saved).toBe(true)
+    }
   })
 })

@@ -50,12 +50,20 @@ test('a removed chip takes no other tick with it', () => {
   render(element({ initialSelections: new Set([vinyl, cd]), onRemove }))
   tap('Unknown')
   tap('CD')
-  fireEvent.press(screen.getByRole('button', { name: 'Vinyl' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Vinyl' }))
   expect(onRemove).toHaveBeenCalledWith(vinyl)
 
   // The caller takes the removed filter back; that "CD" was unticked has not been applied yet.
   screen.rerender(element({ initialSelections: new Set([cd]), onRemove }))
   expect(ticked()).toEqual([key('Format', '--')])
+})
+
+test('the section that the user opened stays open when its values are counted anew', () => {
+  render(element({}))
+  fireEvent.press(screen.getByRole('button', { name: 'Decade' }))
+  screen.rerender(element({ data: data.map((section) => ({ ...section })) }))
+  tap('1970')
+  expect(ticked()).toEqual([key('Decade', '1970')])
 })
 
 test('another selection of the caller replaces the ticks', () => {

@@ -70,7 +70,8 @@ export function FilterComponent({
 }: FilterComponentProps) {
   const colors = useThemeColors()
   const [ticked, setTicked] = useTicks(initialSelections, artistName)
-  const [openSection, setOpenSection] = useOpenSection(data)
+  // The one that the user opened, or none after its second tap. It stays when new values come, as after a download.
+  const [openSection, setOpenSection] = useState<{ title?: string }>()
   const [expanded, setExpanded] = useState<Selection>(new Set())
   const [hasScrolled, setScrolled] = useState(false)
   const { height } = useWindowDimensions()
@@ -196,13 +197,6 @@ function useTicks(applied: Selection, artistName = '') {
     setHeld({ applied, artistName, ticked: followSelection(held.ticked, wanted, held.applied) })
   }
   return [held.ticked, (ticked: Selection) => setHeld((now) => ({ ...now, ticked }))] as const
-}
-
-/** The one section that the user opened; none until the first tap, nor after new data has come. */
-function useOpenSection(data: readonly FilterOption[]) {
-  const [held, setHeld] = useState<{ data: typeof data; opened?: { title?: string } }>({ data })
-  if (data !== held.data) setHeld({ data })
-  return [held.opened, (opened: { title?: string }) => setHeld({ data, opened })] as const
 }
 
 function useReport(report: (value: boolean) => void, value: boolean) {

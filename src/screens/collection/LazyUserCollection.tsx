@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react'
 import { Loader } from '@/components/Loader'
-import { UserCollection } from '@/screens/collection/UserCollection'
+import { UserCollection } from './UserCollection'
 
 /** The Collection tab. It answers with a loader at once, and draws the screen right after that. */
 export function LazyUserCollection() {
