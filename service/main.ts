@@ -5,8 +5,9 @@ if (!Number.isInteger(port) || port < 0 || port > 65535) {
   console.error(`PORT is "${process.env['PORT']}", but must be a number from 0 to 65535.`)
   process.exit(1)
 }
+const bundlerPort = process.argv.includes('--dev') ? Number(process.env['BUNDLER_PORT'] || 8081) : undefined
 try {
-  const { address } = await startService({ port, dev: process.argv.includes('--dev') })
+  const { address } = await startService({ port, bundlerPort })
   console.log(address)
 } catch (error) {
   if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error

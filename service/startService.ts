@@ -30,8 +30,8 @@ const LOOPBACK = '127.0.0.1'
 export type ServiceOptions = {
   /** 0 takes any free port. */
   port?: number
-  /** Hands the app's own paths on to the bundler at port 8081 in place of the built app. */
-  dev?: boolean
+  /** The port of the bundler, which then answers the app's own paths in place of the built app. */
+  bundlerPort?: number
   /** Seconds that an access token is good for. */
   tokenLifetime?: number
   /** The folder of the built app. */
@@ -43,7 +43,7 @@ const BUILT_APP = fileURLToPath(new URL('../dist/web', import.meta.url))
 /** Starts the service that stands in for everything outside the app, on one port. */
 export async function startService({
   port = 0,
-  dev = false,
+  bundlerPort,
   tokenLifetime,
   app = BUILT_APP,
 }: ServiceOptions = {}) {
@@ -73,7 +73,7 @@ export async function startService({
     ],
   ])
   const sendAppFile = createAppFiles(app)
-  const bundler = dev ? createBundlerProxy(8081) : null
+  const bundler = bundlerPort ? createBundlerProxy(bundlerPort) : null
 
   // Below these, an unknown path is a mistake. Everywhere else it is a screen or a file of the app.
   const isOwnPath = (path: string) => /^\/(v3|graphql|outside)(\/|$)/.test(path) || service.has(path)
