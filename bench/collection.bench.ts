@@ -8,6 +8,8 @@ import { startService } from '../service/startService.ts'
 const COPIES = 50_000
 const LONGEST_TASK = 100
 const LONGEST_ANSWER = 200
+/** From the tab's press to the first copies, while the app is still starting and the others are being read. */
+const LONGEST_OPENING = 3000
 
 const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
 if (!ok) throw new Error(output)
@@ -81,6 +83,14 @@ for (const letter of 'blu') {
   report(`result after typing "${letter}"`, await timeOfLetter(letter), LONGEST_ANSWER)
   await page.waitForTimeout(1000)
 }
+
+await page.reload()
+const tab = page.getByRole('tab', { name: 'Collection' })
+await tab.waitFor()
+const pressed = performance.now()
+await tab.click()
+await page.getByTestId('collection-release-card-1').waitFor()
+report('first copies after a restart', performance.now() - pressed, LONGEST_OPENING)
 
 await browser.close()
 await service.stop()

@@ -21,6 +21,7 @@ import { remoteConfigInstance } from '@/platform/monitoring'
 import { settings } from '@/platform/settings'
 import { splash } from '@/platform/splash'
 import { supportChat } from '@/platform/supportChat'
+import { requestFirstSpotlight } from '@/screens/explore/spotlights'
 import { store } from '@/state/store'
 import { ThemeProvider } from '@/theme/ThemeProvider'
 
@@ -51,6 +52,8 @@ for (const [step, run] of startUp) {
     report(error)
   }
 }
+
+requestFirstSpotlight()
 
 // Screens that are out of sight are not redrawn.
 enableFreeze(true)

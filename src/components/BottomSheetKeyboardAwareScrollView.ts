@@ -3,7 +3,7 @@ import {
   SCROLLABLE_TYPE,
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet'
-import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from 'react-native-keyboard-controller'
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from '@/components/keyboard'
 import Animated from 'react-native-reanimated'
 
 /** The scroll view of sheets with text fields: it keeps the focused field above the keyboard. */

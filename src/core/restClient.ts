@@ -22,8 +22,12 @@ export type Reply<T> = { status: number; data: T }
 const TIME_LIMIT = 30_000
 const POST_TIME_LIMIT = 60_000
 
-// A reply that is no JSON would otherwise pass for data, as a text.
-const client = axios.create({ transitional: { silentJSONParsing: false } })
+const client = axios.create({
+  // A reply that is no JSON would otherwise pass for data, as a text.
+  transitional: { silentJSONParsing: false },
+  // The service knows no such cookie, and looking for one holds every request back.
+  xsrfCookieName: '',
+})
 
 // Without a reply nobody knows whether a POST was carried out: it is never sent again by itself.
 axiosRetry(client, { retries: 5, retryDelay: exponentialDelay, retryCondition: isIdempotentRequestError })

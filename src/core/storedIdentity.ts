@@ -1,11 +1,17 @@
-import { z } from 'zod'
 import { storage, useStoredText } from './storage'
 
 const KEY = 'UserIdentity'
 
-const identityRecord = z.looseObject({ id: z.number(), username: z.string() })
+export type StoredIdentity = { id: number; username: string; [field: string]: unknown }
 
-export type StoredIdentity = z.infer<typeof identityRecord>
+// Written out, since the very first drawing asks, and zod takes long to load.
+const isIdentity = (value: unknown): value is StoredIdentity =>
+  typeof value === 'object' &&
+  value !== null &&
+  'id' in value &&
+  typeof value.id === 'number' &&
+  'username' in value &&
+  typeof value.username === 'string'
 
 let last: { text: string | undefined; identity: StoredIdentity | null } = { text: undefined, identity: null }
 
@@ -27,7 +33,8 @@ function decode(text: string | undefined) {
   if (!text) return null
   // The record is stored as the JSON text of its JSON text.
   const value: unknown = JSON.parse(text)
-  return identityRecord.safeParse(typeof value === 'string' ? JSON.parse(value) : value).data ?? null
+  const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
+  return isIdentity(record) ? record : null
 }
 
 /** Who is signed in, as the service told it last; null when nobody is, or when the value can't be read. */

@@ -26,13 +26,11 @@ const collectionSorts: ListRules<CollectionItem>['sorts'] = {
 
 const valueSorts = ['Maximum value', 'Minimum value', 'Median value']
 
-export const collectionSearchText = ({ release }: CollectionItem) =>
-  [release?.title, ...(release?.primaryArtists ?? []).map(({ displayName }) => displayName)]
-    .join('\n')
-    .toLowerCase()
-
 const rules: Omit<ListRules<CollectionItem>, 'ignoresCase'> = {
-  searchText: collectionSearchText,
+  searchText: ({ release }) =>
+    [release?.title, ...(release?.primaryArtists ?? []).map(({ displayName }) => displayName)]
+      .join('\n')
+      .toLowerCase(),
   facets: {
     ...releaseFacets,
     Artist: ({ release }, value) =>

@@ -1,3 +1,5 @@
+import { appState } from '@/platform/appState'
+
 /** Longest stretch of work before touches and drawing get their turn, in milliseconds. */
 const STRETCH = 12
 
@@ -25,4 +27,17 @@ export const atOnce = <T>(work: Stretchable<T>) => {
     const step = work.next()
     if (step.done) return step.value
   }
+}
+
+let idleTime: IdleDeadline | undefined
+
+/** Lets everything go first that waits to be drawn; settles at once while there is time, and soon in any case. */
+export const idle = async () => {
+  // Out of sight there is nothing to draw, and browsers hardly call back.
+  if (appState.current() !== 'active' || (idleTime && idleTime.timeRemaining() > 0)) return
+  idleTime = await new Promise<IdleDeadline | undefined>((resolve) => {
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve, { timeout: 200 })
+    // Safari does not tell.
+    else setTimeout(() => resolve(undefined))
+  })
 }

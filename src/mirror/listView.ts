@@ -47,11 +47,12 @@ const STEP = 500
 /** Up to so many changes the last list is corrected, and a longer one is made anew. */
 const FEW = 50
 
-/** A record beside what it is sorted by. */
-interface Sortable<T> {
+/** What a record is sorted by. */
+interface Sortable {
   readonly key: string | number | null
   readonly tie: string
-  readonly record: T
+  /** Its place in the stored list. */
+  readonly place: number
 }
 
 /** Values of one facet are alternatives; every facet has to match. */
@@ -74,16 +75,17 @@ const sortOf = <T>({ sortField = '', sortOrder }: ListViewOptions, { sorts, igno
   const direction = sortOrder === 'ASC' ? 1 : -1
 
   return {
-    sortable(record: T): Sortable<T> {
+    name: `${sortField} ${sortOrder} ${ignoresCase}`,
+    sortable(record: T, place = 0): Sortable {
       const key = rule.key(record) ?? null
       return {
         key: ignoresCase && typeof key === 'string' ? key.toLowerCase() : key,
         tie: rule.tieBreaker?.(record) ?? '',
-        record,
+        place,
       }
     },
     /** Records without a key come last in both directions. */
-    compare(one: Sortable<T>, other: Sortable<T>) {
+    compare(one: Sortable, other: Sortable) {
       if (one.key !== other.key) {
         if (one.key === null) return 1
         if (other.key === null) return -1
@@ -93,6 +95,26 @@ const sortOf = <T>({ sortField = '', sortOrder }: ListViewOptions, { sorts, igno
       return one.tie < other.tie ? -1 : 1
     },
   }
+}
+
+const knownOrders = new WeakMap<readonly object[], Map<string, readonly number[]>>()
+
+/** The places of all records in the order of a sort. It is kept as long as the list, since a search changes nothing in it. */
+function* orderOf<T extends object>(
+  records: readonly T[],
+  sort: NonNullable<ReturnType<typeof sortOf<T>>>,
+): Stretchable<readonly number[]> {
+  const orders = knownOrders.get(records) ?? new Map<string, readonly number[]>()
+  const known = orders.get(sort.name)
+  if (known) return known
+  const sortables: Sortable[] = []
+  for (const record of records) {
+    if (sortables.length % STEP === 0) yield
+    sortables.push(sort.sortable(record, sortables.length))
+  }
+  const order = (yield* mergeSort(sortables, sort.compare)).map(({ place }) => place)
+  knownOrders.set(records, orders.set(sort.name, order))
+  return order
 }
 
 /** What went and what came between two states of a list; null when that is much. */
@@ -146,16 +168,15 @@ export function* listView<T extends object>(
     return list
   }
 
-  const wanted: T[] = []
-  const sortables: Sortable<T>[] = []
+  const order = sort && (yield* orderOf(records, sort))
   const texts = text ? yield* searchTexts(records, rules.searchText) : null
-  for (const [index, record] of records.entries()) {
+  const wanted: T[] = []
+  for (let index = 0; index < records.length; index++) {
     if (index % STEP === 0) yield
-    if (texts && !texts[index]!.includes(text)) continue
-    if (!isWanted(record)) continue
-    if (sort) sortables.push(sort.sortable(record))
-    else wanted.push(record)
+    const place = order ? order[index]! : index
+    if (texts && !texts[place]!.includes(text)) continue
+    const record = records[place]!
+    if (isWanted(record)) wanted.push(record)
   }
-  if (!sort) return wanted
-  return (yield* mergeSort(sortables, sort.compare)).map(({ record }) => record)
+  return wanted
 }

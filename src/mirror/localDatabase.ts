@@ -1,5 +1,6 @@
 import { logAppError } from '@/core/logAppError'
 import { onSessionEnd } from '@/core/sessionEnd'
+import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
 import { Database } from './database'
 import { openBlockStore } from './openBlockStore'
@@ -36,7 +37,11 @@ export const saveDatabase = async () => {
   await saved?.save()
 }
 
+/** Under this key the first copies of the collection are kept for the next start. */
+export const COLLECTION_TOP = 'collection:top'
+
 onSessionEnd(() => {
+  storage.remove(COLLECTION_TOP)
   database.write(() => database.deleteAll())
   return saveDatabase()
 })

@@ -1,5 +1,6 @@
 import type { BlockStore } from './blockStore'
 import type { Database } from './database'
+import { idle } from './inStretches'
 import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from './schema'
 
 const BLOCK_SIZE = 500
@@ -123,6 +124,8 @@ export class SavedDatabase {
       const later = keys[index + READ_AHEAD]
       if (later) ahead.push(read(later))
       if (text === undefined) throw new Error(`The block ${key} of the local database is missing.`)
+      // The start of the app draws a lot, and comes first.
+      await idle()
       const records: RecordIn<N>[] = JSON.parse(text)
       for (const record of records) list.addSaved(record)
       blocks.push({ key, records })

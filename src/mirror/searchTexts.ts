@@ -1,5 +1,4 @@
-import { useEffect } from 'react'
-import { inStretches, type Stretchable } from './inStretches'
+import type { Stretchable } from './inStretches'
 
 const STEP = 500
 
@@ -23,17 +22,4 @@ export function* searchTexts<T extends object>(
   }
   known.set(records, texts)
   return texts
-}
-
-/** Makes the texts of a shown list as soon as there is time, so that the first typed letter finds them. */
-export const usePreparedSearch = <T extends object>(
-  records: readonly T[],
-  textOf: (record: T) => string,
-  isWanted: boolean,
-) => {
-  useEffect(() => {
-    if (!isWanted) return
-    const timer = setTimeout(() => inStretches(searchTexts(records, textOf)))
-    return () => clearTimeout(timer)
-  }, [records, textOf, isWanted])
 }

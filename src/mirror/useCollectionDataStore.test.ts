@@ -66,6 +66,26 @@ test('the widget shows the newest copies, and nothing once the collection is emp
   expect(widgetIds('collectionItemsRandomMMKV')).toEqual([])
 })
 
+test('the first copies are there before the stored ones are read, for their owner alone', async () => {
+  sharedSyncState.collectionChecked = false
+  const view = { sortField: 'Date Added', sortOrder: 'DESC' }
+  const before = renderHook(() => useCollectionDataStore('ann', view))
+  await waitFor(() => expect(before.result.current.formattedView).toBe(view))
+  const newest = before.result.current.formattedData.slice(0, 20)
+  before.unmount()
+
+  const atStart = (username: string) => {
+    const { result, unmount } = renderHook(() => useCollectionDataStore(username, view))
+    unmount()
+    return result.current
+  }
+  database.write(() => database.deleteAll())
+  expect(atStart('ann')).toMatchObject({ formattedData: newest, formattedCount: 60 })
+  expect(atStart('bob').formattedData).toEqual([])
+  await endSession()
+  expect(atStart('ann').formattedData).toEqual([])
+})
+
 test('an empty collection counts as loading until a check has told that it is empty', async () => {
   await endSession()
   jest.spyOn(graphqlClient, 'query').mockRejectedValue(new Error('offline'))

@@ -1,7 +1,7 @@
-import { collectionSearchText, collectionView, type CollectionViewOptions } from './collectionView'
+import { collectionView, type CollectionViewOptions } from './collectionView'
 import { syncCollection } from './collectionSync'
-import { usePreparedSearch } from './searchTexts'
 import { useSharedSyncState } from './sharedSyncState'
+import { useCollectionTop } from './useCollectionTop'
 import { useListView } from './useListView'
 import { useQuery } from './useRealmContext'
 import { storeWidgetLists } from './widgetStore'
@@ -20,21 +20,28 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
   const sync = useSharedSyncState()
   const rawData = useQuery('CollectionItem')
   const shown = useListView(rawData, view, collectionView, syncOnly)
-  const { list: formattedData, view: formattedView } = shown
-  usePreparedSearch(shown.records, collectionSearchText, !syncOnly && !!formattedView)
+  const { list, view: formattedView } = shown
 
   const isEmpty = rawData.length === 0
   const isSyncing = sync.collectionSyncing || (sync.collectionWaiting && isEmpty)
   const isUnknown =
     sync.isAppLoading || sync.collectionCheckingSync || (!!username && !sync.collectionChecked)
 
+  const isWhole = !!formattedView && list.length === shown.records.length
+  const savedTop = useCollectionTop(username, view, shown, isWhole)
+  const top = isEmpty && isUnknown && !isSyncing ? savedTop : null
+
   return {
     /** All stored copies. */
     rawData,
-    /** The copies that the view asks for, in its order. Stays as it is with `syncOnly`. */
-    formattedData,
+    /**
+     * The copies that the view asks for, in its order. Stays as it is with `syncOnly`. Until the stored copies are
+     * read, these are the first ones alone.
+     */
+    formattedData: top?.list ?? list,
+    formattedCount: top?.total ?? list.length,
     /** The view for which `formattedData` stands, a moment behind the wanted one; absent until the first is ready. */
-    formattedView,
+    formattedView: top ? view : formattedView,
     totalCount: rawData.length,
     /** A download runs, or nobody knows yet whether an empty collection is empty. */
     loading: isSyncing || (isEmpty && isUnknown),

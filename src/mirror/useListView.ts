@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { AWAITED_STRETCH, inStretches, type Stretchable } from './inStretches'
+import { AWAITED_STRETCH, idle, inStretches, type Stretchable } from './inStretches'
 import type { LastView } from './listView'
 
 type Arrange<T, View> = (records: readonly T[], view: View, last?: LastView<T>) => Stretchable<readonly T[]>
@@ -40,6 +40,23 @@ export const useListView = <T, View>(
       clearTimeout(timer)
     }
   }, [isDue, records, view, key, arrange, shown])
+
+  // The first typed letter is to find ready what every search needs, so one is made before.
+  const isReady = !isPaused && !isDue && records.length > 0
+  useEffect(() => {
+    if (!isReady) return
+    let isOutdated = false
+    const search = async () => {
+      for (const _ of arrange(records, { ...view, searchText: ' ' })) {
+        await idle()
+        if (isOutdated) return
+      }
+    }
+    void search()
+    return () => {
+      isOutdated = true
+    }
+  }, [isReady, records, view, arrange])
 
   return shown
 }

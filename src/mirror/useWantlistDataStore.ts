@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import type { WantlistItem } from './schema'
-import { usePreparedSearch } from './searchTexts'
 import { useSharedSyncState } from './sharedSyncState'
 import { useListView } from './useListView'
 import { useQuery } from './useRealmContext'
 import { syncWantlist } from './wantlistSync'
-import { wantlistSearchText, wantlistView, type WantlistViewOptions } from './wantlistView'
+import { wantlistView, type WantlistViewOptions } from './wantlistView'
 
 export type { WantlistViewOptions }
 
@@ -20,9 +19,7 @@ export const useWantlistDataStore = (
   const sync = useSharedSyncState()
   const stored = useQuery('WantlistItem')
   const rawData = sync.wantlistSyncing && sync.wantlistSyncProgress < 100 ? NOTHING : stored
-  const shown = useListView(rawData, view, wantlistView, syncOnly)
-  const { list: formattedData, view: formattedView } = shown
-  usePreparedSearch(shown.records, wantlistSearchText, !syncOnly && !!formattedView)
+  const { list: formattedData } = useListView(rawData, view, wantlistView, syncOnly)
 
   const isEmpty = stored.length === 0
   const isSyncing = sync.wantlistSyncing || (sync.wantlistWaiting && isEmpty)

@@ -4,11 +4,8 @@ import type { WantlistItem } from './schema'
 
 export type WantlistViewOptions = ListViewOptions
 
-export const wantlistSearchText = ({ release }: WantlistItem) =>
-  `${release?.titleLower ?? ''}\n${release?.artistStringLower ?? ''}`
-
 const rules: ListRules<WantlistItem> = {
-  searchText: wantlistSearchText,
+  searchText: ({ release }) => `${release?.titleLower ?? ''}\n${release?.artistStringLower ?? ''}`,
   // Unlike in the collection, a part of an artist's or a label's name is enough.
   facets: {
     ...releaseFacets,

@@ -3,6 +3,7 @@ import { StatusBar } from 'react-native'
 import { ROUTES } from '@/constants/routes'
 import { useTheme } from '@/theme/ThemeProvider'
 import { screenOf } from './NavigatorScreensIndex'
+import { noHeader } from './noHeader'
 
 const Stack = createNativeStackNavigator()
 
@@ -12,7 +13,7 @@ export function AuthNavigator() {
   return (
     <>
       <StatusBar translucent barStyle={statusBarContent} backgroundColor={statusBarBackground} />
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenOptions={noHeader}>
         <Stack.Screen name={ROUTES.SIGNIN_TO_VELLOMI} component={screenOf(ROUTES.SIGNIN_TO_VELLOMI)} />
       </Stack.Navigator>
     </>

@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { SafeAreaView } from '@/components/SafeAreaView'
 import { ROUTES, type RouteName } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
+import { noHeader } from './noHeader'
 
 const Stack = createNativeStackNavigator()
 
@@ -24,7 +25,7 @@ export function CheckoutNavigator() {
       <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
       <Stack.Navigator
         initialRouteName={ROUTES.PAYMENT_CONFIRMATION}
-        screenOptions={{ headerShown: false, presentation: 'modal' }}
+        screenOptions={{ ...noHeader, presentation: 'modal' }}
       >
         {steps.map((name) => (
           <Stack.Screen key={name} name={name} component={screenOf(name)} />

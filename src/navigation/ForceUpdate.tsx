@@ -10,11 +10,14 @@ import { UpdateRequest } from './UpdateRequest'
 
 const HIDE_SPLASH_DELAY = 100
 
-const gateRecord = z.object({
-  readableVersion: z.string(),
-  title: z.string().optional(),
-  description: z.string().optional(),
-})
+const parseGate = (text: string) =>
+  z
+    .object({
+      readableVersion: z.string(),
+      title: z.string().optional(),
+      description: z.string().optional(),
+    })
+    .parse(JSON.parse(text))
 
 /** The oldest version that the service still accepts; null when none is set or the value can't be read. */
 function readGate() {
@@ -22,7 +25,7 @@ function readGate() {
     device.platform === 'android' ? 'android_deprecated' : 'ios_deprecated',
   )
   try {
-    return text ? gateRecord.parse(JSON.parse(text)) : null
+    return text ? parseGate(text) : null
   } catch {
     return null
   }

@@ -10,6 +10,7 @@ import { AppStartSync } from './AppStartSync'
 import { AuthNavigator } from './AuthNavigator'
 import { CheckoutNavigator } from './CheckoutNavigator'
 import { screenOf } from './NavigatorScreensIndex'
+import { noHeader } from './noHeader'
 import {
   phaseOf,
   useConsentCheck,
@@ -43,7 +44,7 @@ export function Root() {
   return (
     <View flex={1}>
       <Stack.Navigator
-        screenOptions={{ headerShown: false, gestureEnabled: false, animationTypeForReplace: 'push' }}
+        screenOptions={{ ...noHeader, gestureEnabled: false, animationTypeForReplace: 'push' }}
       >
         {ENABLE_AUTH_PROMOTION || phase === 'user' ? (
           <>

@@ -1,5 +1,5 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
-import { KeyboardProvider } from 'react-native-keyboard-controller'
+import { KeyboardProvider } from '@/components/keyboard'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { ScrollProvider } from '@/components/ScrollProvider'
 import { View } from '@/components/View'

@@ -9,6 +9,7 @@ import { logEvent } from '@/core/logEvent'
 import { systemBars } from '@/platform/systemBars'
 import { lightColors } from '@/theme/colors'
 import { useTheme } from '@/theme/ThemeProvider'
+import { noHeader } from './noHeader'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
 import { useIsKeyboardShown } from './useIsKeyboardShown'
@@ -41,7 +42,7 @@ export function TabNavigator() {
       <View height={top} backgroundColor="backgroundBackground1" />
       <Tabs.Navigator
         initialRouteName={ROUTES.EXPLORE_TAB}
-        screenOptions={{ headerShown: false, lazy: true, freezeOnBlur: true }}
+        screenOptions={{ ...noHeader, lazy: true, freezeOnBlur: true }}
         tabBar={(props) => <LoggedTabBar {...props} />}
       >
         {tabs.map(({ name, component }) => (

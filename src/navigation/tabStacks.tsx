@@ -1,6 +1,7 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { ROUTES, type RouteName } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
+import { noHeader } from './noHeader'
 
 /** The screens that can be opened on every tab. */
 const common = [
@@ -108,7 +109,7 @@ function tabStack(...own: [first: RouteName, ...others: RouteName[]]) {
   const Stack = createNativeStackNavigator()
   return function TabStack() {
     return (
-      <Stack.Navigator initialRouteName={own[0]} screenOptions={{ headerShown: false, freezeOnBlur: true }}>
+      <Stack.Navigator initialRouteName={own[0]} screenOptions={{ ...noHeader, freezeOnBlur: true }}>
         {[...new Set([...own, ...common])].map((name) => (
           <Stack.Screen key={name} name={name} component={screenOf(name)} options={options[name]} />
         ))}

@@ -1,19 +1,16 @@
-import { z } from 'zod'
+import type { z } from 'zod'
 import { exclusively } from './exclusively'
+import {
+  credentialsRecord,
+  discoveryRecord,
+  refusalRecord,
+  tokenRecord,
+  type Credentials,
+} from './identityRecords'
 import { secureStore } from './secureStore'
 import { openSignInWindow } from './signInWindow'
 
-const credentialsRecord = z.object({
-  accessToken: z.string(),
-  tokenType: z.string(),
-  /** Seconds since the epoch. */
-  expiresAt: z.number(),
-  idToken: z.string().optional(),
-  refreshToken: z.string().optional(),
-  scope: z.string().optional(),
-})
-
-export type Credentials = z.infer<typeof credentialsRecord>
+export type { Credentials }
 
 export type IdentityErrorType =
   | 'NO_NETWORK'
@@ -55,17 +52,6 @@ type IdentitySettings = {
 
 const TIME_LIMIT = 10_000
 const STORE_KEY = 'credentials'
-
-const discoveryRecord = z.object({ authorization_endpoint: z.string(), token_endpoint: z.string() })
-const tokenRecord = z.object({
-  access_token: z.string(),
-  token_type: z.string(),
-  expires_in: z.number(),
-  id_token: z.string().optional(),
-  refresh_token: z.string().optional(),
-  scope: z.string().optional(),
-})
-const refusalRecord = z.object({ error: z.string(), error_description: z.string().optional() })
 
 const now = () => Math.floor(Date.now() / 1000)
 

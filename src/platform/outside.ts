@@ -1,4 +1,3 @@
-import { z } from 'zod'
 import { appState } from './appState'
 import { settings } from './settings'
 
@@ -101,13 +100,28 @@ export const deliverOutside = async (
   await post([describe(service, operation, values)])
 }
 
-const outsideConfig = z.object({
-  version: z.number(),
-  values: z.record(z.string(), z.string()),
-  flags: z.record(z.string(), z.boolean()),
-})
+export type OutsideConfig = {
+  version: number
+  values: Record<string, string>
+  flags: Record<string, boolean>
+}
 
-export type OutsideConfig = z.infer<typeof outsideConfig>
+// Written out, since the answer comes while the app is being drawn, and zod takes long to load.
+function readConfig(text: string): OutsideConfig {
+  const { version, values, flags } = JSON.parse(text) as Partial<Record<keyof OutsideConfig, unknown>>
+  if (typeof version === 'number' && isRecordOf(isText, values) && isRecordOf(isFlag, flags))
+    return { version, values, flags }
+  throw new Error('The outside service gave no configuration.')
+}
+
+const isText = (value: unknown) => typeof value === 'string'
+const isFlag = (value: unknown) => typeof value === 'boolean'
+
+const isRecordOf = <Value>(
+  isValue: (value: unknown) => value is Value,
+  record: unknown,
+): record is Record<string, Value> =>
+  typeof record === 'object' && record !== null && Object.values(record).every(isValue)
 
 const configListeners = new Set<(config: OutsideConfig) => void>()
 
@@ -123,7 +137,7 @@ export const fetchOutsideConfig = (): Promise<OutsideConfig> => {
   if (!settings.outsideAddress) return Promise.resolve({ version: 0, values: {}, flags: {} })
   pendingConfig ??= request('/config')
     .then((text) => {
-      const config = outsideConfig.parse(JSON.parse(text))
+      const config = readConfig(text)
       configListeners.forEach((listener) => listener(config))
       return config
     })

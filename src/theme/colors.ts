@@ -201,7 +201,9 @@ const newerColors = [
 
 type LegacyName = Exclude<keyof typeof lightHandWritten, (typeof newerColors)[number]>
 
-const isLegacyName = (name: string): name is LegacyName => !newerColors.some((newer) => newer === name)
+const newerNames: ReadonlySet<string> = new Set(newerColors)
+
+const isLegacyName = (name: string): name is LegacyName => !newerNames.has(name)
 
 /** The older table, for what looks the same in both modes. New code takes its colours from the two sets. */
 export const colors = {

@@ -37,12 +37,16 @@ const joinName = (group: string, key: string) => {
  * The colours of a token set by their joined names: link.primary.enabled becomes linkPrimaryEnabled.
  * The colours of interaction states serve only as targets of references.
  */
-export function createColorObject(tokens: TokenSet, group = tokens, groupName = ''): Record<string, string> {
-  const colors: Record<string, string> = {}
+export function createColorObject(
+  tokens: TokenSet,
+  group = tokens,
+  groupName = '',
+  colors: Record<string, string> = {},
+): Record<string, string> {
   for (const [key, entry] of Object.entries(group)) {
     const name = joinName(groupName, key)
     if (key === '_states') continue
-    if (!isToken(entry)) Object.assign(colors, createColorObject(tokens, entry, name))
+    if (!isToken(entry)) createColorObject(tokens, entry, name, colors)
     else if (entry.type === 'color') colors[name] = resolveValue(String(entry.value), tokens)
   }
   return colors

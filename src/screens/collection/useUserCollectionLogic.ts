@@ -71,7 +71,7 @@ export function useUserCollectionLogic() {
       search: shownView.searchText,
       selectedFolder: shownView.selectedFolder,
       totalSelectedOptions: { count: shownView.filters.length },
-      formattedDataLength: items.length,
+      formattedDataLength: formattedView ? store.formattedCount : 0,
       rawDataCount: rawData.length,
     },
     selectedSortByValue: sortField,

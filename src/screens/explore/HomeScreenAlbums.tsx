@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate'
 import { AlbumCarousel } from './AlbumCarousel'
 import { BlogCard } from './BlogCard'
 import { ListHeadline } from './ListHeadline'
-import { getBlogPost, getCarouselsListing } from './spotlights'
+import { getBlogPost, getCarouselsListing, takeFirstSpotlight } from './spotlights'
 import { StaggerFadeIn } from './StaggerFadeIn'
 import { useCachedQuery } from './useCachedQuery'
 
@@ -13,14 +13,14 @@ const blogHeadline = {
   runs: [{ text: translate('LatestVorpArticles') }],
 }
 
-const useSpotlight = (carousel: 1 | 2 | 3) =>
-  useCachedQuery(`home:spotlight:${carousel}`, () => getCarouselsListing(carousel), {
+const useSpotlight = (carousel: 1 | 2 | 3, load = () => getCarouselsListing(carousel)) =>
+  useCachedQuery(`home:spotlight:${carousel}`, load, {
     fingerprint: `DiscoverLanding|loadHomeData|carousel${carousel}`,
   })
 
 /** What the editors have chosen for everybody: three spotlights and the latest articles of the blog. */
 export function HomeScreenAlbums() {
-  const spotlights = [useSpotlight(1), useSpotlight(2), useSpotlight(3)]
+  const spotlights = [useSpotlight(1, takeFirstSpotlight), useSpotlight(2), useSpotlight(3)]
   const blog = useCachedQuery('home:blog', getBlogPost, {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })

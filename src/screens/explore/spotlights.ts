@@ -34,6 +34,22 @@ export async function getCarouselsListing(carousel: 1 | 2 | 3): Promise<Spotligh
   return { title: await readTitle(title), releases: releases ?? [] }
 }
 
+let firstSpotlight: Promise<Spotlight> | undefined
+
+/** Asks for what the home shows first while the app is still being drawn. */
+export function requestFirstSpotlight() {
+  firstSpotlight = getCarouselsListing(1)
+  // Whoever takes the answer hears of its failure.
+  firstSpotlight.catch(() => {})
+}
+
+/** The answer to the request above, once; then asks anew. */
+export function takeFirstSpotlight(): Promise<Spotlight> {
+  const request = firstSpotlight ?? getCarouselsListing(1)
+  firstSpotlight = undefined
+  return request
+}
+
 /** The latest articles of the blog. Its site is no part of the service and gets no token. */
 export async function getBlogPost(): Promise<BlogPost[]> {
   type Post = { title?: { rendered?: string }; link: string; vellomi_featured_image_url?: string }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller'
+import { KeyboardAwareScrollView } from '@/components/keyboard'
 import { Button } from '@/components/Button'
 import { showErrorMessage } from '@/components/flashMessages'
 import { useRouteParams } from '@/components/navigate'

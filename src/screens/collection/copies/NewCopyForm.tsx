@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { Keyboard, View } from 'react-native'
-import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from '@/components/keyboard'
 import { Button } from '@/components/Button'
 import { ErrorNotice } from '@/components/ErrorNotice'
 import { useThemeColors } from '@/components/hooks/useThemeColors'

@@ -100,7 +100,7 @@ export function CollectionList({
   useRenderFlow(isLoaderShown, isSyncing)
   useScrollToNewItems(
     flatlistRef,
-    rows,
+    rawDataCount > 0 ? rows : NO_ROWS,
     selectedSortByValue === 'Date Added' && collectionNumColumns === 1 && !isLoaderShown,
   )
 
@@ -111,6 +111,8 @@ export function CollectionList({
     Platform.OS !== 'android' &&
     hasHeaders &&
     rows.length > 0 &&
+    // The first rows alone don't tell which letters there are.
+    rawDataCount > 0 &&
     !isSyncing &&
     !refreshing &&
     !pullingFromLocalDB
@@ -171,6 +173,8 @@ export function CollectionList({
   )
 }
 
+const NO_ROWS: readonly CollectionRow[] = []
+
 const itemsOf = (rows: readonly CollectionRow[]) => rows.filter((row) => typeof row !== 'string')
 
 /** Measures how long the list takes to show, and each later download. */
@@ -194,7 +198,8 @@ function useScrollToNewItems(list: CollectionListRef, rows: readonly CollectionR
   const first = rows.find((row) => typeof row !== 'string')?.vellomiId ?? 0
 
   const scroll = useEffectEvent(() => {
-    const isNew = rows.length > last.current.count || (first !== 0 && first !== last.current.first)
+    const { current: before } = last
+    const isNew = before.count > 0 && (rows.length > before.count || (first !== 0 && first !== before.first))
     if (isWanted && isNew) list.current?.scrollToOffset({ offset: 0, animated: true })
     last.current = { count: rows.length, first }
   })
