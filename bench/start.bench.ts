@@ -3,13 +3,20 @@ import { median, openStartPages } from './startPages.ts'
 
 const ROUNDS = 21
 
-const { open, firstPicture, close } = await openStartPages()
+const { page, open, firstPicture, close } = await openStartPages()
+
+async function timeOf(path: string) {
+  await open(path)
+  const time = await firstPicture()
+  // Left to run on as at a user's, or nothing of what it loads would ever be in the cache.
+  await page.waitForTimeout(500)
+  return time
+}
+
 const times = { empty: [] as number[], app: [] as number[] }
 for (let round = 0; round < ROUNDS; round++) {
-  await open('/empty.html')
-  times.empty.push(await firstPicture())
-  await open('/')
-  times.app.push(await firstPicture())
+  times.empty.push(await timeOf('/empty.html'))
+  times.app.push(await timeOf('/'))
 }
 await close()
 
