@@ -41,7 +41,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const dispatch = useAppDispatch()
   const { requestSync } = useSyncManager()
   const owner = phase === 'user' ? username : undefined
-  const collection = useCollectionDataStore(owner)
+  const collection = useCollectionDataStore(owner, undefined, { syncOnly: true })
   const wantlist = useWantlistDataStore(owner, undefined, { syncOnly: true })
   const [resumes, setResumes] = useState(0)
   const lastSync = useRef('')
@@ -65,7 +65,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   }, [phase, owner, currency, requestSync, resumes])
 
   const storeWidgetLists = useEffectEvent(() => void collection.storeCollectionItemsInMMKV())
-  const copies = collection.formattedData.length
+  const copies = collection.totalCount
   useEffect(() => {
     if (copies > 0) storeWidgetLists()
   }, [copies])

@@ -1,15 +1,8 @@
 import { useEffect } from 'react'
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated'
-import type { StaggerFadeInProps } from './StaggerFadeIn'
+import type { FadeInProps } from './StaggerFadeIn'
 
-export function FadeIn({
-  children,
-  index,
-  delayStepMs = 24,
-  durationMs = 200,
-  translateYOffset = 14,
-  style,
-}: StaggerFadeInProps) {
+export function FadeIn({ children, index, delayStepMs, durationMs, translateYOffset, style }: FadeInProps) {
   const opacity = useSharedValue(0)
   const offset = useSharedValue(translateYOffset)
 

@@ -1,16 +1,9 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
-import type { StaggerFadeInProps } from './StaggerFadeIn'
+import type { FadeInProps } from './StaggerFadeIn'
 
 /** The browser moves it by itself, so that the first records don't wait for the animation library. */
-export function FadeIn({
-  children,
-  index,
-  delayStepMs = 24,
-  durationMs = 200,
-  translateYOffset = 14,
-  style,
-}: StaggerFadeInProps) {
+export function FadeIn({ children, index, delayStepMs, durationMs, translateYOffset, style }: FadeInProps) {
   const block = useRef<HTMLDivElement>(null)
   const enter = useEffectEvent(() => {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return

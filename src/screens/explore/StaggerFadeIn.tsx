@@ -13,8 +13,17 @@ export type StaggerFadeInProps = {
   style?: StyleProp<ViewStyle>
 }
 
+export type FadeInProps = StaggerFadeInProps &
+  Required<Pick<StaggerFadeInProps, 'delayStepMs' | 'durationMs' | 'translateYOffset'>>
+
 /** Lets the blocks of a list fade in and rise one after another. */
-export function StaggerFadeIn(props: StaggerFadeInProps) {
-  const [isAtOnce] = useState(props.durationMs === 0)
-  return isAtOnce ? <View style={props.style}>{props.children}</View> : <FadeIn {...props} />
+export function StaggerFadeIn({
+  delayStepMs = 24,
+  durationMs = 200,
+  translateYOffset = 14,
+  ...block
+}: StaggerFadeInProps) {
+  const [isAtOnce] = useState(durationMs === 0)
+  if (isAtOnce) return <View style={block.style}>{block.children}</View>
+  return <FadeIn {...block} {...{ delayStepMs, durationMs, translateYOffset }} />
 }
