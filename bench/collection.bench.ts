@@ -4,6 +4,7 @@ import { signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
+import { report } from './report.ts'
 
 const COPIES = 50_000
 const LONGEST_TASK = 100
@@ -24,13 +25,6 @@ const context = await browser.newContext({ viewport: { width: 390, height: 844 }
 const page = await context.newPage()
 page.setDefaultTimeout(120_000)
 
-let failed = false
-function report(name: string, milliseconds: number, limit: number) {
-  const isMet = milliseconds <= limit
-  failed ||= !isMet
-  console.log(`${isMet ? 'ok      ' : 'TOO LONG'} ${name}: ${milliseconds.toFixed(0)} ms (at most ${limit})`)
-}
-
 /** The longest time for which the page could not answer while `act` ran. */
 async function longestTask(act: () => Promise<void>) {
   const tasks = await page.evaluateHandle(() => {
@@ -46,19 +40,61 @@ async function longestTask(act: () => Promise<void>) {
   return tasks.evaluate((durations) => Math.max(...durations))
 }
 
-/** Types a letter and waits until the list tells another count. */
-const timeOfLetter = (letter: string) =>
-  page.getByTestId('collection-search-input').evaluate(async (element, text) => {
+/** Types a letter, or deletes one, and waits until the list has been drawn with another count. */
+const timeOfKey = (letter: string) =>
+  page.getByTestId('collection-search-input').evaluate(async (_, text) => {
     const count = [...document.querySelectorAll('div')].find(
       ({ firstElementChild, textContent }) => !firstElementChild && /^\d+ (items|results)$/.test(textContent),
     )
     const before = count?.textContent
-    element.focus()
     const start = performance.now()
-    document.execCommand('insertText', false, text)
+    document.execCommand(text ? 'insertText' : 'delete', false, text)
     while (count?.textContent === before) await new Promise(requestAnimationFrame)
+    await new Promise((resolve) => setTimeout(resolve))
     return performance.now() - start
   }, letter)
+
+/** Nearly every copy has an "e", and few have "bl". */
+const KEYS = ['e', 'r', '', '', 'b', 'l', '', '']
+
+/** A pause of the browser's garbage collector can fall on any key, so of three rounds each key's middle time counts. */
+async function search(sort: string) {
+  const times = KEYS.map((): number[] => [])
+  for (let round = 0; round < 3; round++) {
+    await scroll(10)
+    await page.getByTestId('collection-search-input').click()
+    for (const [place, key] of KEYS.entries()) {
+      await page.waitForTimeout(500)
+      times[place]!.push(await timeOfKey(key))
+    }
+  }
+  const middles = times.map((ofKey) => ofKey.sort((a, b) => a - b)[1]!)
+  report(`result of the slowest letter, by ${sort}`, Math.max(...middles), LONGEST_ANSWER)
+}
+
+async function scroll(turns = 60) {
+  await page.mouse.move(200, 600)
+  for (let turn = 0; turn < turns; turn++) {
+    await page.mouse.wheel(0, 400)
+    await page.waitForTimeout(40)
+  }
+}
+
+async function jumpToLetters() {
+  const bar = await page.getByRole('slider', { name: /^Go to/ }).boundingBox()
+  if (!bar) throw new Error('The list has no letters beside it.')
+  for (const share of [0.5, 0.9, 0.1]) {
+    await page.mouse.click(bar.x + bar.width / 2, bar.y + bar.height * share)
+    await page.waitForTimeout(700)
+  }
+}
+
+async function sortBy(sort: string) {
+  await page.getByRole('button', { name: /^Sort by/ }).click()
+  await page.getByRole('menuitem', { name: sort }).click()
+  await page.getByRole('button', { name: 'Apply' }).click()
+  await page.waitForTimeout(5000)
+}
 
 await page.goto(service.address)
 await signIn(page, 'newcomer')
@@ -68,21 +104,14 @@ await page.waitForTimeout(3000)
 
 const devTools = await context.newCDPSession(page)
 await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-await page.mouse.move(200, 600)
 
-const scrolling = await longestTask(async () => {
-  for (let turn = 0; turn < 60; turn++) {
-    await page.mouse.wheel(0, 400)
-    await page.waitForTimeout(40)
-  }
-})
-report('longest task while scrolling', scrolling, LONGEST_TASK)
-await page.waitForTimeout(2000)
-
-for (const letter of 'blu') {
-  report(`result after typing "${letter}"`, await timeOfLetter(letter), LONGEST_ANSWER)
-  await page.waitForTimeout(1000)
-}
+report('longest task while scrolling', await longestTask(scroll), LONGEST_TASK)
+await search('date')
+await sortBy('Median value')
+await search('value')
+await sortBy('Artist')
+report('longest task of a jump to a letter', await longestTask(jumpToLetters), LONGEST_TASK)
+await search('artist')
 
 await page.reload()
 const tab = page.getByRole('tab', { name: 'Collection' })
@@ -94,4 +123,3 @@ report('first copies after a restart', performance.now() - pressed, LONGEST_OPEN
 
 await browser.close()
 await service.stop()
-process.exit(failed ? 1 : 0)

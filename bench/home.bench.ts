@@ -1,14 +1,16 @@
-// How long it takes until the home shows the first records: on the first start, which has to ask for them, and later.
+// How long it takes until the home shows the first records: on the first start, which has to ask for them, on a
+// later one, and to a user who is signed in.
+import { report } from './report.ts'
 import { median, openStartPages } from './startPages.ts'
 
 const ROUNDS = 21
 
-const { page, open, firstPicture, close } = await openStartPages()
+const { page, open, firstPicture, signIn, close } = await openStartPages()
 
 // Runs before the app, and marks the first picture that has a record in it.
 await page.addInitScript(() => {
   const look = () => {
-    if (document.querySelector('[data-testid^="discover-album-card"]'))
+    if (document.querySelector('[data-testid^="discover-album-card"], [data-testid^="home-collection-item"]'))
       setTimeout(() => performance.mark('records'))
     else requestAnimationFrame(look)
   }
@@ -28,28 +30,29 @@ const requestTime = () =>
     return performance.now() - start
   })
 
-const times = { empty: [] as number[], request: [] as number[], first: [] as number[], later: [] as number[] }
+async function start() {
+  await open('/')
+  return firstRecords()
+}
+
+const empty: number[] = []
+const request: number[] = []
+const first: number[] = []
+const later: number[] = []
+const signedIn: number[] = []
 for (let round = 0; round < ROUNDS; round++) {
   await open('/empty.html')
-  times.empty.push(await firstPicture())
-  times.request.push(await requestTime())
+  empty.push(await firstPicture())
+  request.push(await requestTime())
   await page.evaluate(() => localStorage.clear())
-  for (const start of ['first', 'later'] as const) {
-    await open('/')
-    times[start].push(await firstRecords())
-    // What was loaded is stored a moment later.
-    await page.waitForTimeout(500)
-  }
+  first.push(await start())
+  later.push(await start())
 }
+await signIn()
+for (let round = 0; round < ROUNDS; round++) signedIn.push(await start())
 await close()
 
-const limit = 3 * median(times.empty)
-function report(name: string, milliseconds: number, longest: number) {
-  const isMet = milliseconds <= longest
-  if (!isMet) process.exitCode = 1
-  console.log(
-    `${isMet ? 'ok      ' : 'TOO LONG'} ${name}: ${milliseconds.toFixed(0)} ms (at most ${longest.toFixed(0)})`,
-  )
-}
-report('records on the first start', median(times.first), limit + median(times.request))
-report('records on a later start', median(times.later), limit)
+const limit = 3 * median(empty)
+report('records on the first start', median(first), limit + median(request))
+report('records on a later start', median(later), limit)
+report('their own records for a user', median(signedIn), limit + median(request))

@@ -5,6 +5,7 @@ import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
 import type { Bench } from './mirrorApp.tsx'
+import { report } from './report.ts'
 
 const COPIES = 50_000
 const SCRIPT = 'dist/mirrorBench.js'
@@ -52,13 +53,6 @@ async function usedMemory() {
   return (await devTools.send('Runtime.getHeapUsage')).usedSize
 }
 
-let failed = false
-function report(name: string, value: number, unit: string, limit: number) {
-  const isMet = value <= limit
-  failed ||= !isMet
-  console.log(`${isMet ? 'ok      ' : 'TOO HIGH'} ${name}: ${value.toFixed(2)} ${unit} (at most ${limit})`)
-}
-
 // The first round fills the caches of browser and service.
 await page.evaluate(() => window.bench.fetchPages())
 await page.evaluate(() => window.bench.signIn())
@@ -74,19 +68,19 @@ for (let round = 0; round < 2; round++) {
 }
 const count = await page.evaluate(() => window.bench.count())
 if (count !== COPIES) throw new Error(`${count} copies were stored.`)
-report('download, against fetching its pages', Math.min(...downloading) / Math.min(...fetching), 'x', 1.3)
-report('longest hold of the script thread meanwhile', Math.min(...holds), 'ms', 50)
+report('download, against fetching its pages', Math.min(...downloading) / Math.min(...fetching), 1.3, 'x')
+report('longest hold of the script thread meanwhile', Math.min(...holds), 50, 'ms')
 
-report('memory for each copy', ((await usedMemory()) - memoryBefore) / COPIES / 1024, 'KB', 3)
+report('memory for each copy', ((await usedMemory()) - memoryBefore) / COPIES / 1024, 3, 'KB')
 
 const plain = await page.evaluate(() => window.bench.plainView())
 const view = await page.evaluate(() => window.bench.view())
-report('search, two facets and sort, against a plain array', view / plain, 'x', 1.5)
+report('search, two facets and sort, against a plain array', view / plain, 1.5, 'x')
 report(
   'one changed copy, until the list shows it',
   await page.evaluate(() => window.bench.changeOneCopy()),
-  'ms',
   16,
+  'ms',
 )
 await page.evaluate(() => window.bench.saved())
 await page.close()
@@ -106,10 +100,9 @@ for (let round = 0; round < 4; round++) {
 report(
   'opening, against reading and parsing the blocks',
   Math.min(...opening) / Math.min(...reading),
-  'x',
   1.5,
+  'x',
 )
 
 await browser.close()
 await service.stop()
-if (failed) process.exitCode = 1

@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { chromium } from 'playwright-core'
+import { signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
@@ -34,6 +35,13 @@ export async function openStartPages() {
       // What the page before still had to do must not slow this one down.
       await page.goto('about:blank')
       await page.goto(service.address + path)
+      // Left alone as at a user's: a question runs on the page's thread, and what it loads is stored a moment later.
+      await page.waitForTimeout(500)
+    },
+    /** Signs a collector in on the page that is open, and waits until their home and their lists are stored. */
+    async signIn() {
+      await signIn(page, 'collector')
+      await page.waitForTimeout(3000)
     },
     /** When the page that is open drew something for the first time, in milliseconds from its start. */
     firstPicture: () =>

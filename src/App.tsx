@@ -1,4 +1,3 @@
-import { ApolloProvider } from '@apollo/client/react'
 import { Dimensions, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -8,7 +7,6 @@ import { Banners } from '@/components/Banners'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { TabBarHeightProvider } from '@/components/TabBarHeightProvider'
 import { initializeLaunchDarkly } from '@/core/featureFlags'
-import { graphqlClient } from '@/core/graphqlClient'
 import { logAppError } from '@/core/logAppError'
 import { useNotifeeHandlers } from '@/core/notifications'
 import { AuthProvider } from '@/core/session'
@@ -75,16 +73,14 @@ export function App() {
         <RealmProvider>
           <AuthProvider>
             <TabBarHeightProvider>
-              <ApolloProvider client={graphqlClient}>
-                <ThemeProvider>
-                  <StoreProvider store={store}>
-                    <ErrorHandler>
-                      <RootNavigator />
-                    </ErrorHandler>
-                    {isFirstPictureShown && <Banners />}
-                  </StoreProvider>
-                </ThemeProvider>
-              </ApolloProvider>
+              <ThemeProvider>
+                <StoreProvider store={store}>
+                  <ErrorHandler>
+                    <RootNavigator />
+                  </ErrorHandler>
+                  {isFirstPictureShown && <Banners />}
+                </StoreProvider>
+              </ThemeProvider>
             </TabBarHeightProvider>
           </AuthProvider>
         </RealmProvider>

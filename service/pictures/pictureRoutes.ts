@@ -1,3 +1,4 @@
+import sharp from 'sharp'
 import { HttpError } from '../http/route.ts'
 import type { Route } from '../http/route.ts'
 import { drawPicture } from './drawPicture.ts'
@@ -6,13 +7,14 @@ export const pictureRoutes: Route[] = [
   [
     'GET',
     '/pictures/:kind/:id/:number/:file',
-    ({ world, params }) => {
+    async ({ world, params }) => {
       const { kind = '', id = '', number = '', file = '' } = params
-      const drawing = drawPicture(world, kind, Number(id), Number(number), file.replace(/\.svg$/, ''))
+      const drawing = drawPicture(world, kind, Number(id), Number(number), file.replace(/\.jpg$/, ''))
       if (!drawing) throw new HttpError(404, 'There is no such picture.')
       return {
-        body: drawing,
-        headers: { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' },
+        // Photographs, as the real service has them: a browser reads drawings on the thread of the app.
+        body: await sharp(Buffer.from(drawing)).jpeg().toBuffer(),
+        headers: { 'Content-Type': 'image/jpeg', 'Cache-Control': 'public, max-age=86400' },
       }
     },
   ],

@@ -5,4 +5,4 @@ export const pictureSizes = { tiny: 50, thumb: 150, full: 600 }
 export type PictureSize = keyof typeof pictureSizes
 
 export const pictureUrl = (origin: string, picture: Picture, size: PictureSize = 'full') =>
-  `${origin}/pictures/${picture.kind}/${picture.id}/${picture.number}/${size}.svg`
+  `${origin}/pictures/${picture.kind}/${picture.id}/${picture.number}/${size}.jpg`

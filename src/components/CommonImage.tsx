@@ -1,22 +1,23 @@
-import { Image, type ImageContentFit, type ImageProps, type ImageSource } from 'expo-image'
 import type { ImageRequireSource } from 'react-native'
-import { imageHeaders } from './imageHeaders'
+import { Picture, type PictureProps } from './Picture'
 
 type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center'
 
 export type CommonImageSource =
   string | { uri?: unknown; default?: unknown } | ImageRequireSource | null | undefined
 
-export type CommonImageProps = Pick<ImageProps, 'style' | 'onLoadStart' | 'onLoadEnd' | 'testID'> & {
+export type CommonImageProps = Pick<
+  PictureProps,
+  'style' | 'blur' | 'onLoadStart' | 'onLoadEnd' | 'testID'
+> & {
   source?: CommonImageSource
   /** One of the app's own images, shown while the source loads or when there is none. */
   defaultSource?: ImageRequireSource
   resizeMode?: ResizeMode
-  blur?: number
   accessibleImage?: boolean
 }
 
-const contentFit: Record<ResizeMode, ImageContentFit> = {
+const fits: Record<ResizeMode, PictureProps['fit']> = {
   contain: 'contain',
   cover: 'cover',
   stretch: 'fill',
@@ -28,33 +29,24 @@ export function CommonImage({
   source,
   defaultSource,
   resizeMode = 'contain',
-  blur,
   accessibleImage = true,
   ...props
 }: CommonImageProps) {
   return (
-    <Image
+    <Picture
       {...props}
-      source={toImageSource(source) ?? defaultSource}
+      source={readSource(source)}
       placeholder={defaultSource}
-      contentFit={contentFit[resizeMode]}
-      placeholderContentFit={contentFit[resizeMode]}
-      blurRadius={blur}
+      fit={fits[resizeMode]}
       accessible={accessibleImage}
-      role="img"
-      aria-hidden
-      importantForAccessibility="no-hide-descendants"
     />
   )
 }
 
-function toImageSource(source: CommonImageSource): ImageSource | number | undefined {
+function readSource(source: CommonImageSource): PictureProps['source'] {
   if (typeof source === 'number') return source
-  if (typeof source === 'string') return withAddress(source, imageHeaders)
-  return withAddress(source?.uri || source?.default)
-}
-
-function withAddress(address: unknown, headers?: Record<string, string>): ImageSource | undefined {
+  const isPlainAddress = typeof source === 'string'
+  const address = isPlainAddress ? source : source?.uri || source?.default
   const uri = typeof address === 'string' ? address.trim() : ''
-  return uri ? { uri, headers } : undefined
+  return uri ? { uri, isPlainAddress } : undefined
 }

@@ -110,6 +110,7 @@ export function DropDown<Choice extends { value: string }>({
               <Pressable
                 key={index}
                 role="button"
+                aria-label={choice.value ? undefined : 'None'}
                 {...selectedProps(isSelected)}
                 onPress={() => choose(choice)}
                 style={{

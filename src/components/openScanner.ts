@@ -1,13 +1,13 @@
-import { ROUTES } from '@/constants/routes'
+import { ROUTES, type RouteTree } from '@/constants/routes'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { camera } from '@/platform/camera'
 import { openScreen } from './navigate'
 
 /** Opens the barcode scanner, after asking for the camera. The scanner itself tells what to do without it. */
-export async function openScanner() {
+export async function openScanner(routes?: RouteTree) {
   const hasPermission = await mayUseCamera().catch(() => false)
   endLuciqFlow(LuciqFlow.StartToBarcode)
-  openScreen(ROUTES.BARCODE_SCANNER, { hasPermission })
+  openScreen(ROUTES.BARCODE_SCANNER, { hasPermission, routes })
 }
 
 async function mayUseCamera() {

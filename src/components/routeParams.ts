@@ -1,4 +1,4 @@
-import type { ROUTES } from '@/constants/routes'
+import type { ROUTES, RouteTree } from '@/constants/routes'
 import type {
   CollectionCopies,
   CollectionField,
@@ -43,7 +43,12 @@ export type CopyValues = {
  */
 type Rows = {
   // Database pages. `resource_url` is the address of the record below the REST API, such as "/releases/123".
-  SEARCH_RELEASE_ALBUM: { resource_url: string; release_id?: Id }
+  SEARCH_RELEASE_ALBUM: {
+    resource_url: string
+    release_id?: Id
+    in_wantlist?: number
+    in_collection?: number
+  }
   MASTER_RELEASE: { master_url: string; release_id?: Id; masterAlbumData?: object | null }
   SEARCH_ARTIST_ALBUM: { resource_url: string }
   SEARCH_LABEL: { resource_url: string }
@@ -73,8 +78,14 @@ type Rows = {
 
   // Search and discovery
   SEARCH_PREDICTIVE:
-    { searchString?: string; isBarcodeScanned?: boolean; showPredictive?: boolean } | undefined
-  BARCODE_SCANNER: { hasPermission: boolean } | undefined
+    | {
+        searchString?: string
+        isBarcodeScanned?: boolean
+        showPredictive?: boolean
+        predctiveRequestID?: number
+      }
+    | undefined
+  BARCODE_SCANNER: { hasPermission: boolean; routes?: RouteTree } | undefined
   GENRE_DETAILS: { item_name: string }
   STYLE_DETAILS: { item_name: string }
   FILTERED_TRENDING_RELEASE: {
@@ -125,7 +136,11 @@ type Rows = {
   SELLING: { selectedItem?: 'Orders' | 'Inventory' | 'Offers'; selectedItemId?: Id } | undefined
   ORDER_DETAILS: { orderId: Id }
   FEEDBACK: object | undefined
-  SELL_A_COPY: { addToInventory: (listing: NewListing) => void }
+  SELL_A_COPY: {
+    addToInventory: (listing: NewListing) => void
+    /** What the seller filled in last time, when that could not be listed. */
+    refused?: NewListing
+  }
   SELF_INVENTORY_DETAILS: { item_id: number }
   EDIT_INVENTORY: object | undefined
   OFFER_DETAILS: { item: object }
@@ -152,6 +167,8 @@ export type RouteParams = {
  */
 const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   COLLECTION_RELEASE: [],
+  BARCODE_SCANNER: [],
+  SEARCH_PREDICTIVE: ['searchString'],
   COLLECTION_DETAILS: ['release.vellomiId'],
   SEARCH_RELEASE_ALBUM: ['resource_url'],
   SEARCH_ARTIST_ALBUM: ['resource_url'],

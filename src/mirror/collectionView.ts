@@ -10,7 +10,15 @@ export interface CollectionViewOptions extends ListViewOptions {
 
 const title = ({ release }: CollectionItem) => release?.title.toLowerCase() ?? ''
 
-const collectionSorts: ListRules<CollectionItem>['sorts'] = {
+type Sorts = ListRules<CollectionItem>['sorts']
+
+const valueSorts = (tieBreaker?: typeof title): Sorts => ({
+  'Maximum value': { key: ({ release }) => release?.salesStats?.maxValue?.amount, tieBreaker },
+  'Minimum value': { key: ({ release }) => release?.salesStats?.minValue?.amount, tieBreaker },
+  'Median value': { key: ({ release }) => release?.salesStats?.medianValue?.amount, tieBreaker },
+})
+
+const otherSorts: Sorts = {
   Artist: { key: ({ release }) => release?.artistString, tieBreaker: title },
   Year: { key: ({ release }) => release?.released, tieBreaker: title },
   Title: { key: ({ release }) => release?.title },
@@ -19,14 +27,13 @@ const collectionSorts: ListRules<CollectionItem>['sorts'] = {
   'Date Added': { key: ({ addedAt }) => addedAt },
   Format: { key: ({ release }) => release?.formatString, tieBreaker: title },
   Rating: { key: ({ release }) => release?.rating?.value, tieBreaker: title },
-  'Maximum value': { key: ({ release }) => release?.salesStats?.maxValue?.amount, tieBreaker: title },
-  'Minimum value': { key: ({ release }) => release?.salesStats?.minValue?.amount, tieBreaker: title },
-  'Median value': { key: ({ release }) => release?.salesStats?.medianValue?.amount, tieBreaker: title },
 }
 
-const valueSorts = ['Maximum value', 'Minimum value', 'Median value']
+/** In the whole collection, copies of the same value stay as they were stored. */
+const wholeOrder = { sorts: { ...otherSorts, ...valueSorts() }, ignoresCase: true }
+const narrowedOrder = { sorts: { ...otherSorts, ...valueSorts(title) }, ignoresCase: false }
 
-const rules: Omit<ListRules<CollectionItem>, 'ignoresCase'> = {
+const rules: Omit<ListRules<CollectionItem>, 'sorts' | 'ignoresCase'> = {
   searchText: ({ release }) =>
     [release?.title, ...(release?.primaryArtists ?? []).map(({ displayName }) => displayName)]
       .join('\n')
@@ -37,7 +44,6 @@ const rules: Omit<ListRules<CollectionItem>, 'ignoresCase'> = {
       release?.primaryArtists.some(({ displayNameLower }) => displayNameLower === value) ?? false,
     Label: ({ release }, value) => release?.labelString?.toLowerCase().includes(value) ?? false,
   },
-  sorts: collectionSorts,
 }
 
 /** The copies that the Collection tab shows, in its order. */
@@ -48,9 +54,11 @@ export function* collectionView(
 ): Stretchable<readonly CollectionItem[]> {
   const folderId = view.selectedFolder?.id
   const isNarrowed = !!(folderId || view.searchText || view.filters?.length)
-  // The whole collection was stored in the order of its values, and the screen sorts those itself.
-  if (!isNarrowed && valueSorts.includes(view.sortField ?? '')) return items
-
   const isListed = folderId ? ({ folder }: CollectionItem) => folder?.vellomiId === folderId : undefined
-  return yield* listView(items, view, { ...rules, isListed, ignoresCase: !isNarrowed }, last)
+  return yield* listView(
+    items,
+    view,
+    { ...rules, isListed, ...(isNarrowed ? narrowedOrder : wholeOrder) },
+    last,
+  )
 }

@@ -6,18 +6,20 @@ const STRETCH = 12
 /** Long work that can pause wherever it yields. */
 export type Stretchable<T> = Generator<void, T>
 
-/** The same for work that the user waits for: each pause may let a slow drawing of the old state go first. */
-export const AWAITED_STRETCH = 30
+/** Works until the time is up or the work is done, and tells which. */
+export const oneStretch = <T>(work: Stretchable<T>, stretch: number) => {
+  for (const start = performance.now(); ;) {
+    const step = work.next()
+    if (step.done || performance.now() - start > stretch) return step
+  }
+}
 
 /** Does long work without holding up the script thread. */
-export const inStretches = async <T>(work: Stretchable<T>, stretch = STRETCH) => {
-  for (let start = performance.now(); ;) {
-    const step = work.next()
+export const inStretches = async <T>(work: Stretchable<T>) => {
+  for (;;) {
+    const step = oneStretch(work, STRETCH)
     if (step.done) return step.value
-    if (performance.now() - start > stretch) {
-      await new Promise<void>((resolve) => setTimeout(resolve))
-      start = performance.now()
-    }
+    await new Promise<void>((resolve) => setTimeout(resolve))
   }
 }
 

@@ -97,23 +97,32 @@ const sortOf = <T>({ sortField = '', sortOrder }: ListViewOptions, { sorts, igno
   }
 }
 
-const knownOrders = new WeakMap<readonly object[], Map<string, readonly number[]>>()
+/** All records in the order of a sort, and the place that each has in the stored list. */
+interface Order<T> {
+  readonly records: readonly T[]
+  readonly places: readonly number[]
+}
 
-/** The places of all records in the order of a sort. It is kept as long as the list, since a search changes nothing in it. */
+const knownOrders = new WeakMap<readonly object[], Map<string, Order<object>>>()
+
+/** An order is kept as long as the list, since a search changes nothing in it. */
 function* orderOf<T extends object>(
   records: readonly T[],
   sort: NonNullable<ReturnType<typeof sortOf<T>>>,
-): Stretchable<readonly number[]> {
-  const orders = knownOrders.get(records) ?? new Map<string, readonly number[]>()
-  const known = orders.get(sort.name)
+): Stretchable<Order<T>> {
+  const orders = knownOrders.get(records) ?? new Map<string, Order<object>>()
+  knownOrders.set(records, orders)
+  // Each list has orders of its own records alone.
+  const known = orders.get(sort.name) as Order<T> | undefined
   if (known) return known
   const sortables: Sortable[] = []
   for (const record of records) {
     if (sortables.length % STEP === 0) yield
     sortables.push(sort.sortable(record, sortables.length))
   }
-  const order = (yield* mergeSort(sortables, sort.compare)).map(({ place }) => place)
-  knownOrders.set(records, orders.set(sort.name, order))
+  const places = (yield* mergeSort(sortables, sort.compare)).map(({ place }) => place)
+  const order = { places, records: places.map((place) => records[place]!) }
+  orders.set(sort.name, order)
   return order
 }
 
@@ -169,14 +178,16 @@ export function* listView<T extends object>(
   }
 
   const order = sort && (yield* orderOf(records, sort))
+  if (order && !tests.length && !text) return order.records
   const texts = text ? yield* searchTexts(records, rules.searchText) : null
-  const wanted: T[] = []
-  for (let index = 0; index < records.length; index++) {
-    if (index % STEP === 0) yield
-    const place = order ? order[index]! : index
+  // The records are looked through in their stored order, in which they also lie in memory.
+  const matches = new Uint8Array(records.length)
+  for (let place = 0; place < records.length; place++) {
+    if (place % STEP === 0) yield
     if (texts && !texts[place]!.includes(text)) continue
-    const record = records[place]!
-    if (isWanted(record)) wanted.push(record)
+    if (!tests.length || isWanted(records[place]!)) matches[place] = 1
   }
-  return wanted
+  return order
+    ? order.records.filter((_, index) => matches[order.places[index]!])
+    : records.filter((_, place) => matches[place])
 }

@@ -82,7 +82,7 @@ describe.each([
       const store = await openStore()
       const phone = device(store)
       const first = await phone.start()
-      fill(first.database, numbers(600))
+      fill(first.database, numbers(150))
       await first.saved.save()
 
       // The app is killed: from this step on nothing reaches the device any more.
@@ -92,14 +92,14 @@ describe.each([
         write: async (texts) => (writes++ < step ? store.write(texts) : Promise.reject(new Error('full'))),
       }
       const killed = await device(cut).start()
-      fill(killed.database, numbers(1100).reverse())
+      fill(killed.database, numbers(275).reverse())
       await killed.saved.save()
 
       const next = await phone.start()
-      expect([600, 1100]).toContain(next.ids().length)
-      expect(next.ids()).toEqual(next.ids().length === 600 ? numbers(600) : numbers(1100).reverse())
+      expect([150, 275]).toContain(next.ids().length)
+      expect(next.ids()).toEqual(next.ids().length === 150 ? numbers(150) : numbers(275).reverse())
       const keys = await store.keys()
-      expect(keys).toHaveLength(next.ids().length === 600 ? 3 : 4)
+      expect(keys).toHaveLength(next.ids().length === 150 ? 3 : 4)
     }
   })
 

@@ -3,8 +3,9 @@ import type { Database } from './database'
 import { idle } from './inStretches'
 import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from './schema'
 
-const BLOCK_SIZE = 500
-const READ_AHEAD = 4
+/** A block is written and parsed in one go, which must not hold up a list that is being scrolled. */
+const BLOCK_SIZE = 125
+const READ_AHEAD = 16
 const HEADER = 'header'
 
 interface Block {

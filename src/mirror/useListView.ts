@@ -1,6 +1,9 @@
-import { useEffect, useState } from 'react'
-import { AWAITED_STRETCH, idle, inStretches, type Stretchable } from './inStretches'
-import type { LastView } from './listView'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { idle, oneStretch, type Stretchable } from './inStretches'
+import type { LastView, ListViewOptions } from './listView'
+
+/** Longer than that of other work, since the user waits, and each pause lets a drawing of the old list go first. */
+const STRETCH = 30
 
 type Arrange<T, View> = (records: readonly T[], view: View, last?: LastView<T>) => Stretchable<readonly T[]>
 
@@ -14,10 +17,10 @@ const areSame = <T>(one: readonly T[], other: readonly T[]) =>
   one.length === other.length && one.every((record, index) => record === other[index])
 
 /**
- * What a view shows of the stored records. It is worked out after the drawing that asked for it, so that typing
- * stays smooth, and stays as it was while paused.
+ * What a view shows of the stored records. What is quickly worked out, as a search is, comes with the drawing that asked
+ * for it; a new order follows it. The list stays as it was while paused.
  */
-export const useListView = <T, View>(
+export const useListView = <T, View extends ListViewOptions | undefined>(
   records: readonly T[],
   view: View,
   arrange: Arrange<T, View>,
@@ -27,22 +30,21 @@ export const useListView = <T, View>(
   const [shown, setShown] = useState<Shown<T, View>>({ records, list: records })
   const isDue = !isPaused && (shown.records !== records || shown.key !== key)
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isDue) return
-    let isOutdated = false
-    const timer = setTimeout(async () => {
-      const last = shown.key === key ? shown : undefined
-      const list = await inStretches(arrange(records, view, last), AWAITED_STRETCH)
-      if (!isOutdated) setShown({ records, view, key, list: areSame(shown.list, list) ? shown.list : list })
-    })
-    return () => {
-      isOutdated = true
-      clearTimeout(timer)
+    const work = arrange(records, view, shown.key === key ? shown : undefined)
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const goOn = () => {
+      const { done, value: list } = oneStretch(work, STRETCH)
+      if (done) setShown({ records, view, key, list: areSame(shown.list, list) ? shown.list : list })
+      else timer = setTimeout(goOn)
     }
+    goOn()
+    return () => clearTimeout(timer)
   }, [isDue, records, view, key, arrange, shown])
 
   // The first typed letter is to find ready what every search needs, so one is made before.
-  const isReady = !isPaused && !isDue && records.length > 0
+  const isReady = !isPaused && !isDue && records.length > 0 && !view?.searchText
   useEffect(() => {
     if (!isReady) return
     let isOutdated = false

@@ -14,8 +14,8 @@ const parseGate = (text: string) =>
   z
     .object({
       readableVersion: z.string(),
-      title: z.string().optional(),
-      description: z.string().optional(),
+      title: z.string().nullish(),
+      description: z.string().nullish(),
     })
     .parse(JSON.parse(text))
 

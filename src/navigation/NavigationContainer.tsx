@@ -10,15 +10,24 @@ import { createScreenTracker } from './screenTelemetry'
 
 const focusedScreen = () => navigationRef.getCurrentRoute()?.name
 
+/** The link that opened the app counts once, also when the navigation is drawn anew after a failure. */
+let openingLink: Promise<void> | undefined
+
+function followOpeningLink() {
+  openingLink ??= links.initialLink().then(
+    (link) => void (link && followReturnLink(link)),
+    () => {},
+  )
+}
+
 export function NavigationContainer({ children }: { children: ReactNode }) {
   const { isDark } = useTheme()
   const [screenFocused] = useState(createScreenTracker)
   useEffect(() => links.onLink(followReturnLink), [])
 
-  const ready = async () => {
+  const ready = () => {
     void screenFocused(focusedScreen(), isDark)
-    const link = await links.initialLink().catch(() => null)
-    if (link) followReturnLink(link)
+    followOpeningLink()
   }
 
   return (

@@ -29,6 +29,12 @@ const screens: { readonly [Name in RouteName]?: ComponentType } = {
   [ROUTES.MULTI_ADD_TO_COLLECTION]: lazyScreen(
     async () => (await import('@/screens/collection/copies/MultiAddToCollection')).MultiAddToCollection,
   ),
+  [ROUTES.SELL_A_COPY]: lazyScreen(
+    async () => (await import('@/screens/selling/AddInventoryBottomsheet')).AddInventoryBottomsheet,
+  ),
+  [ROUTES.SIGNIN_TO_VELLOMI]: lazyScreen(
+    async () => (await import('@/screens/signIn/SigninToVellomi')).SigninToVellomi,
+  ),
 }
 
 export const screenOf = (name: RouteName): ComponentType => screens[name] ?? PageToCome

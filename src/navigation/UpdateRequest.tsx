@@ -16,7 +16,13 @@ async function openStore() {
 }
 
 /** Covers the whole app until it is updated. */
-export function UpdateRequest({ title, description }: { title?: string; description?: string }) {
+export function UpdateRequest({
+  title,
+  description,
+}: {
+  title?: string | null
+  description?: string | null
+}) {
   return (
     <Modal visible animationType="none">
       <View
@@ -39,7 +45,7 @@ export function UpdateRequest({ title, description }: { title?: string; descript
           style={{ color: colors.white }}
           role="heading"
         >
-          {title ?? translate('NewDozavovIve')}
+          {title || translate('NewDozavovIve')}
         </Text>
         <Text
           variant="F400S14"
@@ -47,7 +53,7 @@ export function UpdateRequest({ title, description }: { title?: string; descript
           marginBottom="m"
           style={{ color: colors.white, lineHeight: 20 }}
         >
-          {description ?? translate('UpdateToTheLatestVersion')}
+          {description || translate('UpdateToTheLatestVersion')}
         </Text>
         <Button
           label={translate('UpgradeNow')}

@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/native'
 import { showErrorMessage, showSuccessMessage } from '@/components/flashMessages'
 import { navigationRef, openOnTab, openScreen, type ScreenName } from '@/components/navigate'
 import { openScanner } from '@/components/openScanner'
-import { parseLink, withoutSecrets, type ParsedLink } from '@/components/parseLink'
+import { parseLink, type ParsedLink } from '@/components/parseLink'
 import type { RouteParams } from '@/components/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { address } from '@/core/address'
@@ -19,7 +19,15 @@ const WIDGET_DELAY = 200
 
 const soon = () => new Promise((resolve) => setTimeout(resolve, WIDGET_DELAY))
 const isId = (text: string | undefined): text is string => /^\d+$/.test(text ?? '')
-const log = (event: keyof typeof DeepLinkEvent, details: string) =>
+
+/** Anybody can write a link, and "constructor" is no word of ours. */
+const rowOf = <Row>(table: { [word: string]: Row }, word = '') =>
+  Object.hasOwn(table, word) ? table[word] : undefined
+
+/** For the log: a query can hold what lets others pay or sign in. */
+export const withoutQuery = (link: string) => link.replace(/[?#].*/s, '')
+
+export const logLink = (event: keyof typeof DeepLinkEvent, details: string) =>
   bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)
 
 /**
@@ -39,7 +47,7 @@ export function navigateFromDeepLink<Name extends ScreenName>(name: Name, params
 const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
   collection: () => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE),
   search: () => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }),
-  scan: openScanner,
+  scan: () => openScanner(),
   item: (id) => {
     if (!isId(id)) return
     openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
@@ -53,11 +61,10 @@ type WebLink = ParsedLink & { currency: string | undefined }
 
 /** The pages of the web site that the app has too, by the first word of their path. */
 const webLinks: { [word: string]: (link: WebLink) => unknown } = {
-  user: ({ path: [, username, part, ...rest] }) => {
+  user: ({ path: [, username, part] }) => {
     if (!username) return
     if (!part) navigateFromDeepLink(ROUTES.PUBLIC_PROFILE, { userName: username })
-    else if (part === 'collection' && rest.length === 0)
-      navigateFromDeepLink(ROUTES.PUBLIC_COLLECTION, { userInfo: { username } })
+    else if (part === 'collection') navigateFromDeepLink(ROUTES.PUBLIC_COLLECTION, { userInfo: { username } })
   },
   wantlist: ({ query, currency }) => {
     const username = query.get('user')
@@ -71,7 +78,7 @@ const webLinks: { [word: string]: (link: WebLink) => unknown } = {
   marketplace: ({ path: [, part] }) => {
     if (part === 'offers') openScreen(ROUTES.SELLING, { selectedItem: 'Offers' })
   },
-  sell: (link) => sellLinks[link.path[1] ?? '']?.(link),
+  sell: (link) => rowOf(sellLinks, link.path[1])?.(link),
 }
 
 const sellLinks: typeof webLinks = {
@@ -91,13 +98,13 @@ const sellLinks: typeof webLinks = {
   },
   cart: async ({ query }) => {
     const id = query.get('add') ?? ''
-    if (isId(id)) await addToCart(Number(id))
+    if (isId(id) && Number(id) > 0) await addToCart(Number(id))
     navigateFromDeepLink(ROUTES.CART_LANDING)
   },
 }
 
 async function addToCart(id: number) {
-  log('ADD_TO_CART', `itemId=${id}`)
+  logLink('ADD_TO_CART', `itemId=${id}`)
   const result = await store.dispatch(addToCartMusicItem({ id }))
   if (result === 'success') showSuccessMessage(translate('ItemAddedToCart'))
   if (result === 'accountSuspended') showErrorMessage(translate('MarketPlaceSuspendedTitle'))
@@ -126,7 +133,7 @@ function findWidgetTarget(link: string): Target | undefined {
     .slice(APP_SCHEME.length)
     .split(/[/?#]+/)
     .filter(Boolean)
-  const follow = widgetLinks[word]
+  const follow = rowOf(widgetLinks, word)
   if (place !== 'widget' || !follow) return undefined
   return {
     name: id ? `widget/${word}, itemId=${id}` : `widget/${word}`,
@@ -149,20 +156,20 @@ function findWebTarget(link: string, currency: string | undefined): Target | und
     return { name: `${kind}, id=${id}`, follow: () => pages[kind](id) }
   }
   const isWantlist = web.path.at(-1) === 'wantlist' && first !== 'user'
-  const follow = webLinks[isWantlist ? 'wantlist' : first]
+  const follow = rowOf(webLinks, isWantlist ? 'wantlist' : first)
   return follow && { name: [first, second].join(' '), follow: () => follow({ ...web, currency }) }
 }
 
 /** Opens the screen that an incoming link leads to. */
 export async function parseURLForLinking(link: string, currency: string | undefined) {
-  const [scheme, , ...path] = link.replace(/[?#].*/, '').split('/')
-  log('URL_PARSED', `scheme=${scheme}, path=${path.join('/')}`)
+  const [scheme, , ...path] = withoutQuery(link).split('/')
+  logLink('URL_PARSED', `scheme=${scheme}, path=${path.join('/')}`)
   const isOwnScheme = link.startsWith(APP_SCHEME)
   const target = isOwnScheme ? findWidgetTarget(link) : findWebTarget(link, currency)
   if (target) {
-    log('NAVIGATION_STARTED', `target=${target.name}`)
+    logLink('NAVIGATION_STARTED', `target=${target.name}`)
     await target.follow()
   } else if (!isOwnScheme) {
-    bugReporter.log.warn(`${DeepLinkEvent.UNHANDLED_URL}: No matching route - url=${withoutSecrets(link)}`)
+    bugReporter.log.warn(`${DeepLinkEvent.UNHANDLED_URL}: No matching route - url=${withoutQuery(link)}`)
   }
 }

@@ -1,19 +1,16 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { navigationRef } from '@/components/navigate'
-import { withoutSecrets } from '@/components/parseLink'
+import { authRedirect } from '@/core/authRedirect'
 import { errorText } from '@/core/errorText'
 import { logAppError } from '@/core/logAppError'
 import { DeepLinkEvent, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { bugReporter } from '@/platform/bugReporter'
 import { links } from '@/platform/links'
-import { parseURLForLinking } from './parseURLForLinking'
+import { logLink, parseURLForLinking, withoutQuery } from './parseURLForLinking'
 import type { SessionPhase } from './startUpEffects'
 
-const log = (event: keyof typeof DeepLinkEvent, details: string) =>
-  bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)
-
-/** Links of other schemes belong to whoever waits for them. */
-const isForUs = (link: string) => /^(dozavovive|https?):/.test(link)
+/** Links of other schemes belong to whoever waits for them, and so does the one that ends a sign-in. */
+const isForUs = (link: string) => /^(dozavovive|https?):/.test(link) && !link.startsWith(authRedirect.url)
 
 /** The link that opened the app counts once, also when the navigation is drawn anew after a failure. */
 let lastHandled: string | undefined
@@ -25,7 +22,7 @@ export function useHandleDeepLinking(phase: SessionPhase, currency: string | und
   const followPending = useEffectEvent(() => {
     const link = pending.current
     if (!link || phase !== 'user' || !navigationRef.isReady()) return
-    log('URL_PARSED', `Processing pending deep link - url=${withoutSecrets(link)}`)
+    logLink('URL_PARSED', `Processing pending deep link - url=${withoutQuery(link)}`)
     startLuciqFlow(LuciqFlow.DeepLinkToNavigation)
     lastHandled = link
     pending.current = undefined
@@ -37,7 +34,7 @@ export function useHandleDeepLinking(phase: SessionPhase, currency: string | und
   useEffect(() => {
     const receive = (event: keyof typeof DeepLinkEvent) => (link: string | null) => {
       if (!link || !isForUs(link) || (event === 'COLD_START_URL' && link === lastHandled)) return
-      log(event, `url=${withoutSecrets(link)}`)
+      logLink(event, `url=${withoutQuery(link)}`)
       pending.current = link
       followPending()
     }

@@ -1,17 +1,24 @@
 import { useEffect, useState } from 'react'
 
-/** False until the first screen can be seen. What that screen doesn't show is loaded and drawn after it. */
+let isShown = false
+let shown: Promise<void> | undefined
+
+/** To be called once the first screen is handed over for drawing, as effects are. */
+const firstPicture = () =>
+  (shown ??= new Promise((resolve) =>
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        isShown = true
+        resolve()
+      }),
+    ),
+  ))
+
+/** False until the app's first screen can be seen. What that screen doesn't show is loaded and drawn after it. */
 export function useIsFirstPictureShown() {
-  const [isShown, setIsShown] = useState(false)
+  const [isKnownShown, setKnownShown] = useState(() => isShown)
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const frame = requestAnimationFrame(() => {
-      timer = setTimeout(() => setIsShown(true))
-    })
-    return () => {
-      cancelAnimationFrame(frame)
-      clearTimeout(timer)
-    }
-  }, [])
-  return isShown
+    if (!isKnownShown) void firstPicture().then(() => setKnownShown(true))
+  }, [isKnownShown])
+  return isKnownShown
 }

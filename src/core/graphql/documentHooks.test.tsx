@@ -1,7 +1,6 @@
-import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client'
-import { ApolloProvider } from '@apollo/client/react'
+import { ApolloLink, Observable } from '@apollo/client'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
+import { graphqlClient } from '../graphqlClient'
 import { useGenreDetailsLazyQuery } from '../graphqlDocuments'
 
 /** A client whose requests wait, by the name of the genre that they ask for, until they are answered. */
@@ -17,19 +16,17 @@ function setUp() {
         })
       }),
   )
-  const client = new ApolloClient({ link, cache: new InMemoryCache() })
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <ApolloProvider client={client}>{children}</ApolloProvider>
-  )
+  graphqlClient.setLink(link)
+  void graphqlClient.cache.reset()
   const genre = (name: string) => ({
     data: { genre: { __typename: 'Genre', vellomiId: 1, name, description: '', styles: [] } },
   })
-  return { wrapper, waiting, genre }
+  return { waiting, genre }
 }
 
 test('each run of a deferred query gets its own outcome, and the state follows the latest', async () => {
-  const { wrapper, waiting, genre } = setUp()
-  const { result } = renderHook(() => useGenreDetailsLazyQuery({ fetchPolicy: 'no-cache' }), { wrapper })
+  const { waiting, genre } = setUp()
+  const { result } = renderHook(() => useGenreDetailsLazyQuery({ fetchPolicy: 'no-cache' }))
   expect(result.current[1]).toEqual({ loading: false, called: false })
 
   const [run] = result.current
@@ -56,13 +53,13 @@ test('each run of a deferred query gets its own outcome, and the state follows t
 })
 
 test('what is stored shows until the service has answered, and later runs obey the next policy', async () => {
-  const { wrapper, waiting, genre } = setUp()
+  const { waiting, genre } = setUp()
   const options = { fetchPolicy: 'cache-and-network', nextFetchPolicy: 'cache-first' } as const
   const variables = { name: 'Jazz' }
   const stored = { genre: { name: 'Jazz' } }
 
   for (const dataBeforeReply of [undefined, stored]) {
-    const { result } = renderHook(() => useGenreDetailsLazyQuery(options), { wrapper })
+    const { result } = renderHook(() => useGenreDetailsLazyQuery(options))
     let outcome: Promise<unknown> | undefined
     act(() => {
       outcome = result.current[0]({ variables })

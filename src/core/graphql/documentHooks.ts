@@ -7,8 +7,9 @@ import type {
   OperationVariables,
   TypedDocumentNode,
 } from '@apollo/client'
-import { useApolloClient, useMutation, useQuery } from '@apollo/client/react'
+import { useMutation, useQuery } from '@apollo/client/react'
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { graphqlClient as client } from '../graphqlClient'
 
 type RequestOptions = {
   fetchPolicy?: FetchPolicy | 'cache-and-network'
@@ -39,7 +40,7 @@ export function queryHooks<TData, TVariables extends OperationVariables>(
 
   /** Runs the query with its component and follows the result. */
   function useWatched(...[options]: OptionsWith<TVariables, WatchedOptions>) {
-    return useQuery<TData>(query, options)
+    return useQuery<TData>(query, { ...options, client })
   }
 
   /**
@@ -48,7 +49,6 @@ export function queryHooks<TData, TVariables extends OperationVariables>(
    * an outcome.
    */
   function useDeferred(options?: RequestOptions & { variables?: TVariables }) {
-    const client = useApolloClient()
     const [state, setState] = useState<QueryOutcome<TData> & { loading: boolean; called: boolean }>({
       loading: false,
       called: false,
@@ -75,7 +75,7 @@ export function queryHooks<TData, TVariables extends OperationVariables>(
         if (thisRun === runCount.current) setState({ ...outcome, loading: false, called: true })
         return outcome
       },
-      [client],
+      [],
     )
 
     return [run, state] as const
@@ -89,6 +89,6 @@ export function mutationHook<TData, TVariables extends OperationVariables>(
   document: TypedDocumentNode<TData, TVariables>,
 ) {
   return function useSend(options?: Omit<useMutation.Options<TData, TVariables>, 'variables'>) {
-    return useMutation(document, options)
+    return useMutation(document, { ...options, client })
   }
 }

@@ -16,7 +16,7 @@ export type CollectionItemMenuHandle = { open: (item: CollectionItem) => void; c
 type CollectionItemMenuProps = ReturnType<typeof useCopyActions> & { ref: Ref<CollectionItemMenuHandle> }
 
 /** What can be done with one copy. */
-export function CollectionItemMenu({ ref, removeItem, addToInventory }: CollectionItemMenuProps) {
+export function CollectionItemMenu({ ref, removeItem, openSellForm }: CollectionItemMenuProps) {
   const colors = useThemeColors()
   const [item, setItem] = useState<CollectionItem>()
   const menu = useRef<SheetHandle>(null)
@@ -61,12 +61,7 @@ export function CollectionItemMenu({ ref, removeItem, addToInventory }: Collecti
         {
           title: translate('SellCopy'),
           leftIcon: <TagPlusIcon color={colors.textPrimary} />,
-          onPress: () =>
-            openNext(() =>
-              openScreen(ROUTES.SELL_A_COPY, {
-                addToInventory: (listing) => void addToInventory(release.vellomiId, listing),
-              }),
-            ),
+          onPress: () => openNext(() => openSellForm(release.vellomiId)),
         },
       ]
     : []

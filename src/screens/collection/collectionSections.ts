@@ -1,4 +1,5 @@
 import type { CollectionItem } from '@/mirror/schema'
+import { remembered } from '@/utils/remembered'
 import {
   addCollectionHeader,
   isValueSort,
@@ -38,6 +39,9 @@ const groupings: { readonly [sort: string]: Grouping | undefined } = {
   Rating: { keyOf: ({ release }) => starsOf(release?.rating?.value), titlesOf: starTitles },
 }
 
+/** Each typed letter groups the copies anew, and to look into 50,000 of them takes longer than typing may. */
+const keysOf = remembered(({ keyOf }: Grouping) => remembered(keyOf))
+
 /** The first letter of the text, whose article does not count; "#" for anything else. */
 function initialOf(text: string | null | undefined) {
   const [, initial = ''] = /^\s*(?:(?:the|an|a)\s+(?=\S))?(\S)/i.exec(text ?? '') ?? []
@@ -73,9 +77,10 @@ export function collectionSections(
   const grouping = groupings[sort]
   if (!grouping) return { data: [], flatData: items }
 
+  const keyOf = keysOf(grouping)
   const groups = new Map<string, CollectionItem[]>()
   for (const item of items) {
-    const key = grouping.keyOf(item)
+    const key = keyOf(item)
     const group = groups.get(key)
     if (group) group.push(item)
     else groups.set(key, [item])
@@ -90,10 +95,8 @@ export function collectionSections(
         Number(a.title === last) - Number(b.title === last) || a.title.localeCompare(b.title) * direction,
     )
 
-  const flatData: CollectionRow[] = []
-  for (const section of data) {
-    flatData.push(section.fullTitle ?? section.title)
-    for (const item of section.data) flatData.push(item)
-  }
+  const flatData = Array<CollectionRow>().concat(
+    ...data.flatMap((section) => [section.fullTitle ?? section.title, section.data]),
+  )
   return { data, flatData }
 }

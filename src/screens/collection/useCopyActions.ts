@@ -1,4 +1,7 @@
+import { useRef } from 'react'
 import { showErrorMessage } from '@/components/flashMessages'
+import { openScreen } from '@/components/navigate'
+import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
@@ -10,6 +13,20 @@ import { useRemoveCopy } from './copies/useRemoveCopy'
 /** What the user can do with a copy from the list. A toast or a banner tells how it ended. */
 export function useCopyActions(showToast: (message: string, variant?: 'success' | 'error') => void) {
   const removeCopy = useRemoveCopy()
+  // The form has closed when the answer comes. What was typed waits here, by release, for the next attempt.
+  const refused = useRef(new Map<number, NewListing>())
+
+  const addToInventory = async (releaseId: number, listing: NewListing) => {
+    refused.current.delete(releaseId)
+    const status = await addToInventoryAPI({ release_id: releaseId, ...listing })
+    if (status !== 201) {
+      refused.current.set(releaseId, listing)
+      showToast(translate('CouldNotAddListing'), 'error')
+      return
+    }
+    showToast(translate('AddedListing'))
+    void logEvent(AnalyticsGeneralEventKey.LISTING_NEW, { item_id: releaseId })
+  }
 
   return {
     async removeItem({ id, vellomiId }: CollectionItem) {
@@ -22,14 +39,13 @@ export function useCopyActions(showToast: (message: string, variant?: 'success' 
     },
 
     /** Puts a copy of the release up for sale, with what the seller has filled in. */
-    async addToInventory(releaseId: number, listing: NewListing) {
-      const status = await addToInventoryAPI({ release_id: releaseId, ...listing })
-      if (status !== 201) {
-        showToast(translate('CouldNotAddListing'), 'error')
-        return
-      }
-      showToast(translate('AddedListing'))
-      void logEvent(AnalyticsGeneralEventKey.LISTING_NEW, { item_id: releaseId })
+    addToInventory,
+
+    openSellForm(releaseId: number) {
+      openScreen(ROUTES.SELL_A_COPY, {
+        addToInventory: (listing) => void addToInventory(releaseId, listing),
+        refused: refused.current.get(releaseId),
+      })
     },
   }
 }

@@ -1,9 +1,8 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { z } from 'zod'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { openScreen, useRouteParams } from '@/components/navigate'
-import { useScrollRefs } from '@/components/ScrollProvider'
 import { useDebouncedCallback } from '@/components/useDebouncedCallback'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -51,12 +50,6 @@ export function useUserCollectionLogic() {
     const known = artists.find(({ title }) => title.toLowerCase() === name.toLowerCase())
     options.showArtist(known?.title ?? name)
   })
-
-  // The tab bar brings the list back to its top.
-  const [, tabSlot] = useScrollRefs().scrollViewRefs
-  useImperativeHandle(tabSlot, () => ({
-    scrollToIndex: () => flatlistRef.current?.scrollToOffset({ offset: 0, animated: true }),
-  }))
 
   useEffect(() => startLuciqFlow(LuciqFlow.CollectionToItemDetails), [])
 

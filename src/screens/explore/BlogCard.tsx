@@ -4,7 +4,7 @@ import { LinkHelper } from '@/components/LinkHelper'
 import { WIDTH } from '@/constants/layout'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import type { BlogPost } from './spotlights'
+import type { BlogPost } from './blogPosts'
 import { TitleText } from './TitleText'
 
 /** An article of the blog, which opens in the browser. */

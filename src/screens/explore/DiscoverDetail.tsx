@@ -59,8 +59,8 @@ const lists = {
 
 const isListType = (type: string): type is DiscoverListType => Object.hasOwn(DiscoverListTypes, type)
 
-const openRelease = ({ id, resource_url }: SearchResult) =>
-  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url, release_id: id })
+const openRelease = ({ id, resource_url, stats }: SearchResult) =>
+  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url, release_id: id, ...stats?.user })
 
 const openCopies = ({ id, resource_url }: SearchResult) =>
   actOrOfferSignIn(() =>

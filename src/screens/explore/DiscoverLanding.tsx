@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { actOrOfferSignIn } from '@/components/actOrOfferSignIn'
 import { getItemLabel } from '@/components/getItemLabel'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { LogoHeader } from '@/components/LogoHeader'
@@ -11,7 +12,7 @@ import { openScreen } from '@/components/navigate'
 import { openScanner } from '@/components/openScanner'
 import { useScrollRefs } from '@/components/ScrollProvider'
 import { TabScrollView } from '@/components/TabScrollView'
-import { ROUTES } from '@/constants/routes'
+import { discoveryLandingRoue, ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
@@ -43,27 +44,23 @@ const openMessages = () =>
 
 function openSearch() {
   void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_SEARCH)
-  openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true })
+  openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true, predctiveRequestID: Date.now() })
 }
 
 function pressScanner() {
   void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_BARCODE)
-  void openScanner()
+  void openScanner(discoveryLandingRoue)
 }
 
 /** The first page of the app: the search, what concerns the user, and what the editors have chosen. */
 export function DiscoverLanding() {
   const colors = useThemeColors()
-  const isFocused = useIsFocused()
   // A moment after a sign-in, since the GraphQL client drops what it is asked before it has heard of it.
   const userName = useDeferredValue(useSignedInName())
+  const isFirstPictureShown = useIsFirstPictureShown()
   const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
   const unread = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess?.num_unread)
   const [scrollView] = useScrollRefs().scrollViewRefs
-  useFirstLoads(userName)
-  useCartCount(userName)
-  useWelcomeMessage()
-  useIdentifiedUser()
 
   return (
     <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
@@ -82,12 +79,22 @@ export function DiscoverLanding() {
         <SearchItem placeHolder="Search Vellomi" onPressSearch={openSearch} onPressScanner={pressScanner} />
         <StoredValuesBoundary>
           {userName && <NewHomeScreen key={userName} userName={userName} />}
-          <HomeScreenAlbums />
+          {(!userName || isFirstPictureShown) && <HomeScreenAlbums />}
         </StoredValuesBoundary>
       </TabScrollView>
-      {userName && isFocused && <RandomCollectionItemModal />}
+      {isFirstPictureShown && <Unseen userName={userName} />}
     </View>
   )
+}
+
+/** What the landing does besides showing itself. */
+function Unseen({ userName }: { userName: string | undefined }) {
+  const isFocused = useIsFocused()
+  useFirstLoads(userName)
+  useCartCount(userName)
+  useWelcomeMessage()
+  useIdentifiedUser()
+  return userName && isFocused && <RandomCollectionItemModal />
 }
 
 /** What every screen needs to know of the user. A later sign-in loads it by itself. */

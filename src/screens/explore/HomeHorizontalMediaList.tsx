@@ -1,6 +1,7 @@
-import { Pressable, ScrollView, View } from 'react-native'
+import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native'
 import { CommonImage } from '@/components/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { Text } from '@/components/Text'
 import { Images } from '@/constants/images'
 import type { BasicInformation } from '@/state/records'
@@ -37,6 +38,8 @@ export function HomeHorizontalMediaList({
   onSeeAllPress,
 }: HomeHorizontalMediaListProps) {
   const side = SIDE * useFontScale()
+  const inSight = Math.ceil(useWindowDimensions().width / side)
+  const count = useIsFirstPictureShown() ? SHOWN : Math.min(SHOWN, inSight)
   const testID = `home-${toKebabCase(title)}`
   if (!data?.length) return isLoading ? <HomeCarouselSkeleton testID={`${testID}-skeleton`} /> : null
   return (
@@ -47,7 +50,7 @@ export function HomeHorizontalMediaList({
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: 16, gap: spacing.m }}
       >
-        {data.slice(0, SHOWN).map((item, index) => {
+        {data.slice(0, count).map((item, index) => {
           const { title: album, cover_image, artists } = item.basic_information
           return (
             <Pressable

@@ -3,8 +3,9 @@ import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShow
 import { translate } from '@/i18n/translate'
 import { AlbumCarousel } from './AlbumCarousel'
 import { BlogCard } from './BlogCard'
+import { getBlogPost } from './blogPosts'
 import { ListHeadline } from './ListHeadline'
-import { getBlogPost, getCarouselsListing, takeFirstSpotlight } from './spotlights'
+import { getCarouselsListing, spotlightKey, takeFirstSpotlight } from './spotlights'
 import { StaggerFadeIn } from './StaggerFadeIn'
 import { useCachedQuery } from './useCachedQuery'
 
@@ -14,14 +15,14 @@ const blogHeadline = {
 }
 
 const useSpotlight = (carousel: 1 | 2 | 3, load = () => getCarouselsListing(carousel)) =>
-  useCachedQuery(`home:spotlight:${carousel}`, load, {
+  useCachedQuery(spotlightKey(carousel), load, {
     fingerprint: `DiscoverLanding|loadHomeData|carousel${carousel}`,
   })
 
 /** What the editors have chosen for everybody: three spotlights and the latest articles of the blog. */
 export function HomeScreenAlbums() {
   const spotlights = [useSpotlight(1, takeFirstSpotlight), useSpotlight(2), useSpotlight(3)]
-  const blog = useCachedQuery('home:blog', getBlogPost, {
+  const blog = useCachedQuery('home:blog', () => getBlogPost(), {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })
   // The first picture waits for one spotlight only; what stands below follows at once.

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { openOnTab, openScreen } from '@/components/navigate'
 import { ROUTES } from '@/constants/routes'
 import { requestURL } from '@/core/requestURL'
@@ -18,6 +19,9 @@ import { useUserProfile } from './useUserProfile'
 /** After this the sections show without a profile. */
 const PROFILE_WAIT = 1500
 
+/** The profile and one row of covers fill the screen of a phone. */
+const FIRST_SECTIONS = 2
+
 const openRelease = ({ id }: MediaItem) =>
   openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: `${requestURL.RELEASES}/${id}`, release_id: id })
 
@@ -26,6 +30,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
   const { profile, isLoading, isStale } = useUserProfile(userName)
   const { value, collection, wantlist, seller, purchases, activity, lists } = useHomeData(userName)
   const hasWaited = useHasWaited(PROFILE_WAIT)
+  const isFirstPictureShown = useIsFirstPictureShown()
   if (isLoading && !hasWaited) return <NewHomeScreenSkeleton />
 
   const canSell = seller.data?.canSell ?? false
@@ -63,12 +68,14 @@ export function NewHomeScreen({ userName }: { userName: string }) {
   }
   return (
     <View testID="new-home-screen-view">
-      {Object.entries(sections).map(([name, section], index) => (
-        // What was stored has been there before: it neither fades in nor waits.
-        <StaggerFadeIn key={name} index={index} durationMs={isStale ? 0 : undefined}>
-          {section}
-        </StaggerFadeIn>
-      ))}
+      {Object.entries(sections)
+        .slice(0, isFirstPictureShown ? undefined : FIRST_SECTIONS)
+        .map(([name, section], index) => (
+          // What was stored has been there before: it neither fades in nor waits.
+          <StaggerFadeIn key={name} index={index} durationMs={isStale ? 0 : undefined}>
+            {section}
+          </StaggerFadeIn>
+        ))}
     </View>
   )
 }

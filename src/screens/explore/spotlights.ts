@@ -1,9 +1,7 @@
-import axios from 'axios'
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
-
-const TIME_LIMIT = 30_000
+import { storage } from '@/core/storage'
 
 /** A title of the editors: as the service sends it, and as it is drawn. */
 export type Title = { html: string; runs: { text: string; italic?: true }[] }
@@ -17,10 +15,8 @@ export type SpotlightRelease = {
 
 export type Spotlight = { title: Title; releases: SpotlightRelease[] }
 
-export type BlogPost = { title: Title; link: string; picture?: string }
-
 /** Titles are HTML, though few hold more than text; the parser is loaded only for those. */
-async function readTitle(html = ''): Promise<Title> {
+export async function readTitle(html = ''): Promise<Title> {
   if (!/[<&]/.test(html)) return { html, runs: [{ text: html }] }
   const { readHTML } = await import('@/components/readHTML')
   return { html, runs: readHTML(html).flatMap((block) => ('runs' in block ? block.runs : [])) }
@@ -36,8 +32,11 @@ export async function getCarouselsListing(carousel: 1 | 2 | 3): Promise<Spotligh
 
 let firstSpotlight: Promise<Spotlight> | undefined
 
-/** Asks for what the home shows first while the app is still being drawn. */
+export const spotlightKey = (carousel: number) => `home:spotlight:${carousel}`
+
+/** With nothing stored to show, asks for the top of the home while the app is still being drawn. */
 export function requestFirstSpotlight() {
+  if (storage.contains(spotlightKey(1))) return
   firstSpotlight = getCarouselsListing(1)
   // Whoever takes the answer hears of its failure.
   firstSpotlight.catch(() => {})
@@ -48,17 +47,4 @@ export function takeFirstSpotlight(): Promise<Spotlight> {
   const request = firstSpotlight ?? getCarouselsListing(1)
   firstSpotlight = undefined
   return request
-}
-
-/** The latest articles of the blog. Its site is no part of the service and gets no token. */
-export async function getBlogPost(): Promise<BlogPost[]> {
-  type Post = { title?: { rendered?: string }; link: string; vellomi_featured_image_url?: string }
-  const { data } = await axios.get<Post[]>(requestURL.GET_BLOG_POST, { timeout: TIME_LIMIT })
-  return Promise.all(
-    data.map(async ({ title, link, vellomi_featured_image_url: picture }) => ({
-      title: await readTitle(title?.rendered),
-      link,
-      picture,
-    })),
-  )
 }

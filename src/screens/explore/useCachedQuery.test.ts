@@ -5,6 +5,11 @@ import { useCachedQuery } from './useCachedQuery'
 
 jest.mock('@/platform/outside')
 
+let mockIsFirstPictureShown = true
+jest.mock('@/components/hooks/useIsFirstPictureShown', () => ({
+  useIsFirstPictureShown: () => mockIsFirstPictureShown,
+}))
+
 type Answers = { asked: string | null; resolve: (value: string) => void; reject: (error: Error) => void }
 
 /** Uses the hook as a screen does; each request waits until the test answers it. */
@@ -33,6 +38,18 @@ test('shows what was stored from the first drawing on, then what has come, and s
   await second.answer(() => second.requests[0]?.resolve('new'))
   expect(second.result.current).toMatchObject({ data: 'new', isFetching: false, isStale: false })
   expect(getItem('key')).toBe('new')
+})
+
+test('before the first picture only what has nothing to show is asked for, and nothing twice', () => {
+  mockIsFirstPictureShown = false
+  void setItem('stored', 'old')
+  const [stored, missing] = [show('stored'), show('missing')]
+  expect([stored.requests.length, missing.requests.length]).toEqual([0, 1])
+
+  mockIsFirstPictureShown = true
+  stored.rerender('stored')
+  missing.rerender('missing')
+  expect([stored.requests.length, missing.requests.length]).toEqual([1, 1])
 })
 
 test('keeps what is stored when the request fails', async () => {

@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { shallowEqual } from 'react-redux'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { logAppError } from '@/core/logAppError'
 import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { getItem, setItem, storage } from '@/core/storage'
@@ -87,8 +88,12 @@ export function useCachedQuery<Value>(
   }
 
   const start = useEffectEvent(() => void refetch())
-  // Before the picture is drawn, so that the reply is on its way meanwhile.
-  useLayoutEffect(() => start(), [key, reloadOn])
+  // The app's first picture does not wait for requests whose last answers it can show.
+  const [isUrgent] = useState(query.data === null)
+  const mayAsk = useIsFirstPictureShown() || isUrgent
+  useLayoutEffect(() => {
+    if (mayAsk) start()
+  }, [mayAsk, key, reloadOn])
 
   const { data, isStale, isFetching, error } = query
   return { data, isLoading: isFetching && data === null, isFetching, isStale, error, refetch }

@@ -9,6 +9,7 @@ import { requests } from '@/state/testServer'
 import { useHomeData } from './useHomeData'
 
 jest.mock('@/platform/outside')
+jest.mock('@/components/hooks/useIsFirstPictureShown', () => ({ useIsFirstPictureShown: () => true }))
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
 let comeBack: () => void

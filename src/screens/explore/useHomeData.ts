@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { graphqlClient } from '@/core/graphqlClient'
 import { GetUserSellerDetailsDocument } from '@/core/graphqlDocuments'
 import { useObject } from '@/mirror/useRealmContext'
@@ -98,9 +99,11 @@ function useChanges(length: number | undefined) {
 /** Offers and settings ask for these lists in the store, which the home keeps fresh for them. */
 function useListsOfOtherScreens(visits: number) {
   const dispatch = useAppDispatch()
+  const mayAsk = useIsFirstPictureShown()
   useEffect(() => {
+    if (!mayAsk) return
     void dispatch(getCurrency())
     void dispatch(getCountry())
     void dispatch(getOfferMade({ status: 'Pending', inBackground: true }))
-  }, [dispatch, visits])
+  }, [dispatch, mayAsk, visits])
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, type ReactElement } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, type ReactElement } from 'react'
 import { Platform, View, type StyleProp, type ViewStyle } from 'react-native'
 import { ErrorNotice } from '@/components/ErrorNotice'
 import { ErrorView } from '@/components/ErrorView'
@@ -8,6 +8,7 @@ import { logEvent } from '@/core/logEvent'
 import { addLuciqAttribute, endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { useSharedSyncState } from '@/mirror/sharedSyncState'
 import { isValueSort, type CollectionRow, type CollectionSections } from './addCollectionHeader'
+import { headerPlaces } from './alphabetBar'
 import {
   CollectionListComponent,
   type CollectionItemActions,
@@ -73,7 +74,8 @@ export function CollectionList({
   const { isSyncing, refreshing, pullingFromLocalDB, waitingForWantlist } = loadingStates
   const { search, selectedFolder, totalSelectedOptions, formattedDataLength, rawDataCount } = headerData
   const hasHeaders = collectionNumColumns === 1 && !isValueSort(selectedSortByValue)
-  const rows = hasHeaders ? sectionedData.flatData : itemsOf(sectionedData.flatData)
+  // The compiler leaves this one out, and new rows draw the whole list again.
+  const { rows, headers } = useMemo(() => rowsOf(sectionedData, hasHeaders), [sectionedData, hasHeaders])
 
   const loading = getLoadingDisplayState(
     {
@@ -133,6 +135,7 @@ export function CollectionList({
             listRef={flatlistRef}
             name={viewName}
             data={rows}
+            headers={headers}
             numColumns={collectionNumColumns}
             selectedSortByValue={selectedSortByValue}
             refreshing={refreshing || isFiltering}
@@ -175,7 +178,12 @@ export function CollectionList({
 
 const NO_ROWS: readonly CollectionRow[] = []
 
-const itemsOf = (rows: readonly CollectionRow[]) => rows.filter((row) => typeof row !== 'string')
+/** The rows and the places of their headers. Both follow from the sections, without a look at 50,000 copies. */
+function rowsOf({ data: sections, flatData }: CollectionSections, hasHeaders: boolean) {
+  if (sections.length === 0) return { rows: flatData, headers: [] }
+  if (!hasHeaders) return { rows: NO_ROWS.concat(...sections.map(({ data }) => data)), headers: [] }
+  return { rows: flatData, headers: headerPlaces(sections) }
+}
 
 /** Measures how long the list takes to show, and each later download. */
 function useRenderFlow(isLoaderShown: boolean, isSyncing: boolean) {

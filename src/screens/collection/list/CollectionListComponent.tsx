@@ -22,6 +22,7 @@ type CollectionListComponentProps = CollectionItemActions & {
   listRef: CollectionListRef
   name: string
   data: readonly CollectionRow[]
+  headers: readonly number[]
   numColumns: number
   selectedSortByValue: string
   refreshing: boolean
@@ -49,7 +50,6 @@ export function CollectionListComponent({
       ref={listRef}
       testID="collection-list"
       numColumns={numColumns}
-      isHeader={isHeader}
       renderItem={(row, index) => {
         if (typeof row === 'string') return <HeaderComponent text={row} />
         if (!row.release) return null
@@ -68,8 +68,6 @@ export function CollectionListComponent({
     />
   )
 }
-
-const isHeader = (row: CollectionRow) => typeof row === 'string'
 
 function HeaderComponent({ text }: { text: string }) {
   const colors = useThemeColors()

@@ -29,8 +29,8 @@ type LongListProps<Row> = Rows<Row> &
     ref?: Ref<LongListHandle>
     /** With another name it is another list, which begins at its top. */
     name: string
-    /** The headers among the rows, which have a height of their own. */
-    isHeader: (row: Row) => boolean
+    /** The places of the headers among the rows, in order. They have a height of their own. */
+    headers: readonly number[]
     ListHeaderComponent?: ReactElement
     ListEmptyComponent?: ReactElement
     refreshing: boolean
@@ -46,7 +46,7 @@ export function LongList<Row>({
   ref,
   name,
   data,
-  isHeader,
+  headers,
   renderItem,
   numColumns,
   ListHeaderComponent,
@@ -61,12 +61,13 @@ export function LongList<Row>({
   const [height, setHeight] = useState(useWindowDimensions().height)
   const [top, setTop] = useState(0)
   const [firstLine, setFirstLine] = useState(0)
-  const [shownName, setShownName] = useState(name)
+  // Another list takes over the lines that are on the screen, which is quicker than to draw new ones.
+  const [{ shownName, firstKey }, setShown] = useState({ shownName: name, firstKey: 0 })
   const [header, measureHeader] = useReducer(higher, { width: 0, height: 50 })
   const [row, measureRow] = useReducer(higher, { width: 0, height: 130 })
 
   if (name !== shownName) {
-    setShownName(name)
+    setShown({ shownName: name, firstKey: firstKey + firstLine })
     setFirstLine(0)
   }
   useLayoutEffect(() => {
@@ -75,7 +76,7 @@ export function LongList<Row>({
   }, [name])
 
   const lineCount = Math.ceil(data.length / numColumns)
-  const positions = linePositions(lineCount, placesOf(data, isHeader), {
+  const positions = linePositions(lineCount, headers, {
     header: header.height,
     row: row.height,
   })
@@ -121,13 +122,13 @@ export function LongList<Row>({
           const line = drawn.start + place
           return (
             <Line
-              key={line}
+              key={firstKey + line}
               line={line}
               top={positions.offsetOf(line)}
               data={data}
               numColumns={numColumns}
               renderItem={renderItem}
-              measure={isHeader(data[line * numColumns]!) ? measureHeader : measureRow}
+              measure={headers.includes(line) ? measureHeader : measureRow}
             />
           )
         })}
@@ -141,9 +142,6 @@ type Size = { width: number; height: number }
 /** All rows take the height of the highest one; another width makes them anew. */
 const higher = (known: Size, { width, height }: Size): Size =>
   width === known.width && height <= known.height ? known : { width, height }
-
-const placesOf = <Row,>(rows: readonly Row[], test: (row: Row) => boolean) =>
-  rows.flatMap((row, place) => (test(row) ? place : []))
 
 /** The screenful that begins with `shown`, and of those before and after it what belongs to the last one that settled. */
 function linesAround(shown: number, settled: number, screenful: number) {

@@ -1,4 +1,6 @@
 import type { CollectionItem } from '@/mirror/schema'
+import { keysOf, recordOf } from '@/utils/record'
+import { remembered } from '@/utils/remembered'
 
 export type CollectionSection = {
   /** Short, for the alphabet bar; the header row shows `fullTitle` when there is one. */
@@ -32,6 +34,10 @@ export const isValueSort = (label: string): label is ValueSort => label in value
 export const salesValue = (release: CollectionItem['release'], sort: ValueSort) =>
   release?.salesStats?.[values[sort]]
 
+const amounts = recordOf(keysOf(values), (sort) =>
+  remembered(({ release }: CollectionItem) => salesValue(release, sort)?.amount ?? 0),
+)
+
 /** The copies by their estimated value, in one section without a header. Those without a value come last. */
 export function addCollectionHeader(
   rawData: readonly CollectionItem[],
@@ -39,10 +45,23 @@ export function addCollectionHeader(
   sortOrder = 'ASC',
 ): CollectionSections {
   const direction = sortOrder === 'ASC' ? 1 : -1
-  const valued = rawData
-    .filter((item) => item.isValid())
-    .map((item) => ({ item, amount: salesValue(item.release, sortField)?.amount ?? 0 }))
-    .sort((a, b) => (!a.amount || !b.amount ? +!a.amount - +!b.amount : (a.amount - b.amount) * direction))
-  const sorted = valued.map(({ item }) => item)
+  const amountOf = amounts[sortField]
+  const valued: CollectionItem[] = []
+  const worthless: CollectionItem[] = []
+  // The store hands them over in this order as a rule, which is quicker to see than to sort.
+  let isInOrder = true
+  let last = -Infinity
+  for (const item of rawData) {
+    const amount = amountOf(item) * direction
+    if (!amount) {
+      worthless.push(item)
+      continue
+    }
+    valued.push(item)
+    isInOrder &&= last <= amount
+    last = amount
+  }
+  if (!isInOrder) valued.sort((one, other) => (amountOf(one) - amountOf(other)) * direction)
+  const sorted = valued.concat(worthless)
   return { data: [{ title: '', data: sorted }], flatData: sorted, rawData }
 }

@@ -8,14 +8,22 @@ export type ScrollableList = RefObject<Pick<LongListHandle, 'scrollToIndex'> | n
 
 const keyOf = ({ title }: ListSection) => title?.toUpperCase() || '#'
 
-/** Where in the list each section's header row stands. Of sections with the same title the first one counts. */
+/** Where in the list each section's header row stands. */
+export function headerPlaces(sections: readonly ListSection[]) {
+  let next = 0
+  return sections.map(({ data }) => {
+    const place = next
+    next += 1 + data.length
+    return place
+  })
+}
+
+/** The same by the sections' titles. Of sections with the same title the first one counts. */
 export function getFlatListFullIndexMap(sections: readonly ListSection[]) {
   const positions = new Map<string, number>()
-  let position = 0
-  for (const section of sections) {
-    const key = keyOf(section)
-    if (!positions.has(key)) positions.set(key, position)
-    position += 1 + section.data.length
+  for (const [index, place] of headerPlaces(sections).entries()) {
+    const key = keyOf(sections[index]!)
+    if (!positions.has(key)) positions.set(key, place)
   }
   return positions
 }

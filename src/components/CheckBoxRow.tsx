@@ -1,0 +1,23 @@
+import { Pressable } from 'react-native'
+import { CustomCheckBox } from './CustomCheckBox'
+import { Text } from './Text'
+
+type CheckBoxRowProps = { label: string; isChecked: boolean; onChange: (isChecked: boolean) => void }
+
+/** A check box with its label. The whole row takes the tap. */
+export function CheckBoxRow({ label, isChecked, onChange }: CheckBoxRowProps) {
+  const toggle = () => onChange(!isChecked)
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isChecked}
+      onPress={toggle}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 }}
+    >
+      <CustomCheckBox selected={isChecked} disabled style={{ pointerEvents: 'none' }} />
+      <Text variant="F400S14" color="textPrimary" flex={1}>
+        {label}
+      </Text>
+    </Pressable>
+  )
+}

@@ -1,0 +1,148 @@
+import { useRef, useState, type ReactNode } from 'react'
+import { Keyboard, Pressable, View } from 'react-native'
+import { Button } from '@/components/Button'
+import { CheckBoxRow } from '@/components/CheckBoxRow'
+import { DropDown } from '@/components/DropDown'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { KeyboardAwareScrollView } from '@/components/keyboard'
+import { useRouteParams } from '@/components/navigate'
+import { PriceInput } from '@/components/PriceInput'
+import { SafeAreaView } from '@/components/SafeAreaView'
+import { SheetHeader } from '@/components/SheetHeader'
+import { Text } from '@/components/Text'
+import { TextField } from '@/components/TextField'
+import { useCloseScreen } from '@/components/useCloseScreen'
+import { useToast } from '@/components/useToast'
+import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
+
+const grades = [
+  { field: 'condition', label: translate('MediaCondition'), choices: availableMediaConditions },
+  { field: 'sleeve_condition', label: translate('SleeveCondition'), choices: availableSleeveConditions },
+] as const
+
+const notes = [
+  { field: 'comments', label: translate('ListingNotes'), most: 499, testID: 'inventory-listing-notes-input' },
+  { field: 'external_id', label: translate('PrivateNotes'), most: 255, testID: undefined },
+  { field: 'location', label: translate('Location'), most: 255, testID: undefined },
+] as const
+
+/** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
+export function AddInventoryBottomsheet() {
+  const { addToInventory, refused } = useRouteParams(ROUTES.SELL_A_COPY)
+  const colors = useThemeColors()
+  const close = useCloseScreen()
+  const { toast, showToast } = useToast()
+  const [form, setForm] = useState(() => formOf(refused))
+  const isHandedOver = useRef(false)
+  const change = (part: Partial<ListingForm>) => setForm((now) => ({ ...now, ...part }))
+
+  const save = () => {
+    Keyboard.dismiss()
+    const fault = faultOf(form)
+    if (fault) return showToast(translate(fault), 'error')
+    // The form takes a moment to slide away, and a second tap must not list the copy twice.
+    if (isHandedOver.current) return
+    isHandedOver.current = true
+    addToInventory(listingOf(form))
+    close()
+  }
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <SheetHeader title={translate('SellCopy')} onClose={close} />
+      <View style={{ flex: 1 }}>
+        <KeyboardAwareScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={{ gap: 16, padding: 16 }}
+        >
+          <Field label={translate('Pricing')}>
+            <PriceInput
+              label={translate('Pricing')}
+              testID="inventory-pricing-input"
+              value={form.price}
+              onChangeText={(price) => change({ price })}
+            />
+            <CheckBoxRow
+              label={translate('AllowOffers')}
+              isChecked={form.allow_offers}
+              onChange={(allow_offers) => change({ allow_offers })}
+            />
+          </Field>
+          {grades.map(({ field, label, choices }) => (
+            <Field key={field} label={label}>
+              <DropDown
+                label={label}
+                data={choices}
+                title={form[field] || 'Select option'}
+                onPress={Keyboard.dismiss}
+                selectItem={({ value }) => change({ [field]: value })}
+              />
+            </Field>
+          ))}
+          <Field label={translate('WeightInGrams')}>
+            <TextField
+              label={translate('WeightInGrams')}
+              testID="inventory-weight-input"
+              inputMode="numeric"
+              value={form.weight}
+              onChangeText={(weight) => change(withWeight(weight))}
+            />
+            <CheckBoxRow
+              label={translate('UseDefaultWeight')}
+              isChecked={form.usesDefaultWeight}
+              onChange={(isChecked) => change(withDefaultWeight(isChecked))}
+            />
+          </Field>
+          {notes.map(({ field, label, most, testID }) => (
+            <Field key={field} label={label}>
+              <TextField
+                multiline
+                label={label}
+                testID={testID}
+                maxLength={most}
+                value={form[field]}
+                onChangeText={(text) => change({ [field]: text })}
+              />
+              <Text variant="F400S12" color="textSecondary" textAlign="right">
+                {`${form[field].length}/${most}`}
+              </Text>
+            </Field>
+          ))}
+        </KeyboardAwareScrollView>
+        {toast}
+      </View>
+      <View style={[footer, { borderColor: colors.borderLight }]}>
+        <Pressable role="button" onPress={close} style={{ minHeight: 44, justifyContent: 'center' }}>
+          <Text variant="F400S16" textDecorationLine="underline">
+            {translate('Cancel')}
+          </Text>
+        </Pressable>
+        <Button label={translate('Save')} onPress={save} />
+      </View>
+      <SafeAreaView edges={['bottom']} />
+    </View>
+  )
+}
+
+function Field({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <View style={{ gap: 8 }}>
+      <Text variant="F500S14" lineHeight={20}>
+        {label}
+      </Text>
+      {children}
+    </View>
+  )
+}
+
+const footer = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  paddingHorizontal: 16,
+  borderTopWidth: 1,
+} as const

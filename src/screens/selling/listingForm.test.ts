@@ -1,0 +1,37 @@
+import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
+
+const filled: ListingForm = {
+  ...formOf(),
+  price: '12.50',
+  condition: 'Mint (M)',
+  sleeve_condition: 'Generic',
+}
+const changed = (...changes: Partial<ListingForm>[]): ListingForm => Object.assign({}, filled, ...changes)
+
+test.each([
+  [formOf(), 'PleaseEnterValidPrice'],
+  [changed({ price: '0.00' }), 'PleaseEnterValidPrice'],
+  [changed(withDefaultWeight(false), withWeight('-5'), { condition: '' }), 'PleaseEnterValidWeight'],
+  [changed(withDefaultWeight(false), withWeight('Infinity')), 'PleaseEnterValidWeight'],
+  [changed({ condition: '', sleeve_condition: '' }), 'PleaseEnterMediaCondition'],
+  [changed({ sleeve_condition: '' }), 'PleaseEnterSleeveCondition'],
+])('the first fault is told (%#)', (form, fault) => {
+  expect(faultOf(form)).toBe(fault)
+})
+
+test.each([
+  ['untouched', [], 'auto'],
+  ['typed', [withWeight('250')], 250],
+  ['0 while the default counts', [withWeight('0')], 'auto'],
+  ['typed, and then the default again', [withWeight('250'), withDefaultWeight(true)], 'auto'],
+  ['neither typed nor the default', [withDefaultWeight(false)], 0],
+])('a weight that is %s', (_, changes, weight) => {
+  const form = changed(...changes)
+  expect(faultOf(form)).toBeUndefined()
+  const listing = listingOf(form)
+  expect(listing).toMatchObject({ weight, price: '12.50' })
+
+  const again = formOf(listing)
+  expect(faultOf(again)).toBeUndefined()
+  expect(listingOf(again)).toEqual(listing)
+})

@@ -1,0 +1,59 @@
+import type { NewListing } from '@/state/records'
+
+/** What a seller has filled in, as typed. */
+export type ListingForm = Required<Omit<NewListing, 'weight' | 'format_quantity'>> & {
+  weight: string
+  usesDefaultWeight: boolean
+}
+
+const EMPTY: ListingForm = {
+  price: '',
+  allow_offers: false,
+  condition: '',
+  sleeve_condition: '',
+  weight: '',
+  usesDefaultWeight: true,
+  comments: '',
+  external_id: '',
+  location: '',
+}
+
+/** An empty form, or the one that gave this listing. */
+export function formOf(listing?: NewListing): ListingForm {
+  if (!listing) return EMPTY
+  const { weight, format_quantity: _, ...values } = listing
+  return {
+    ...EMPTY,
+    ...values,
+    weight: weight === 'auto' ? '' : String(weight || ''),
+    usesDefaultWeight: weight === 'auto',
+  }
+}
+
+const isAboveZero = (text: string) => Number.isFinite(Number(text)) && Number(text) > 0
+
+/** A weight of the seller's own takes the place of the database's. */
+export const withWeight = (weight: string) => ({
+  weight,
+  ...(isAboveZero(weight) && { usesDefaultWeight: false }),
+})
+
+export const withDefaultWeight = (usesDefaultWeight: boolean) => ({
+  usesDefaultWeight,
+  ...(usesDefaultWeight && { weight: '' }),
+})
+
+/** The key of the text that tells the first thing to be put right. */
+export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_condition }: ListingForm) {
+  if (!isAboveZero(price)) return 'PleaseEnterValidPrice'
+  if (!usesDefaultWeight && weight && !isAboveZero(weight)) return 'PleaseEnterValidWeight'
+  if (!condition) return 'PleaseEnterMediaCondition'
+  if (!sleeve_condition) return 'PleaseEnterSleeveCondition'
+  return undefined
+}
+
+export const listingOf = ({ usesDefaultWeight, weight, ...values }: ListingForm): NewListing => ({
+  ...values,
+  weight: usesDefaultWeight ? 'auto' : Number(weight),
+  format_quantity: 'auto',
+})
