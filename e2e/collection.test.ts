@@ -15,6 +15,14 @@ test('a collector finds their records, sorted and filtered, and has them without
   await items('1200 items')
   await assertAccessible(page)
 
+  // The list stays where it was while another tab is in front.
+  await page.getByTestId('collection-list').evaluate((list) => (list.scrollTop = 20_000))
+  await page.getByTestId('collection-release-card-155').waitFor()
+  await page.getByRole('tab', { name: 'Explore' }).click()
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await page.waitForTimeout(1000)
+  assert.equal(await page.getByTestId('collection-list').evaluate((list) => list.scrollTop), 20_000)
+
   await button('Sort by Date Added descending').click()
   await page.getByRole('menuitem', { name: 'Artist' }).click()
   await page.getByRole('menuitem', { name: 'Ascending' }).click()

@@ -55,3 +55,55 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await shown(page, '2 copies in your Collection')
   await shown(page, 'Found in the rain')
 })
+
+test('a collector sells a copy; what the service refuses is there for the next attempt', async () => {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  const openForm = async () => {
+    await page.getByTestId('collection-release-menu').first().click()
+    await button(page, 'Sell a copy').click()
+  }
+  const price = page.getByRole('textbox', { name: 'Pricing' })
+
+  await openForm()
+  await button(page, 'Save').click()
+  await shown(page, 'Please enter a valid price')
+  await price.fill('12,50')
+  await page.getByRole('checkbox', { name: 'Allow offers' }).click()
+  await choose(page, 'Media Condition', 'Mint (M)')
+  await choose(page, 'Sleeve Condition', 'Generic')
+  await page.getByRole('textbox', { name: 'Listing notes' }).fill('Plays well')
+  await assertAccessible(page)
+
+  await app.fail({ method: 'POST', path: '/marketplace/listings', status: 500, times: 1 })
+  await button(page, 'Save').click()
+  await shown(page, 'Could not create listing')
+
+  const sent: unknown[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('/marketplace/listings'))
+      sent.push({ ...request.postDataJSON(), release_id: 0 })
+  })
+  await openForm()
+  // Both taps come before the form has gone.
+  await button(page, 'Save').evaluate((save: HTMLElement) => [save.click(), save.click()])
+  await shown(page, 'Added listing to Inventory')
+  assert.deepEqual(sent, [
+    {
+      release_id: 0,
+      condition: 'Mint (M)',
+      sleeve_condition: 'Generic',
+      price: '12.50',
+      comments: 'Plays well',
+      external_id: '',
+      location: '',
+      weight: 'auto',
+      format_quantity: 'auto',
+      allow_offers: true,
+    },
+  ])
+
+  await openForm()
+  assert.equal(await price.inputValue(), '')
+})

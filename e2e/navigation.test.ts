@@ -12,9 +12,22 @@ const shown = (page: Page, text: string) => page.getByText(text, { exact: true }
 
 test('a link that opens the app waits for the sign-in, and back leads home', async () => {
   const page = await app.open('/release/123-Some-Title')
+  // On a phone the end of the sign-in comes as a link too.
+  await page.getByRole('button', { name: 'Log in' }).waitFor()
+  await link(page, 'SITE/signed-in?code=1&state=2')
   await signIn(page, 'collector')
   await shown(page, 'Search release album')
   await page.goBack()
+  await shown(page, 'Search Vellomi')
+})
+
+test('a payment’s return opens the app at the payment, with the tabs beneath; nonsense opens the home', async () => {
+  const page = await app.open('/no/such/page')
+  await signIn(page, 'collector')
+  await shown(page, 'Search Vellomi')
+  await page.goto(new URL('/?link=dozavovive://paypal/failure?purchaseId=5', page.url()).href)
+  await shown(page, 'Pay now')
+  await page.getByRole('button', { name: 'Back' }).click()
   await shown(page, 'Search Vellomi')
 })
 
@@ -26,6 +39,7 @@ test('links open their screens, and nonsense opens nothing', async () => {
     ['SITE/sell/orders?x=1', 'Selling'],
     ['SITE/nonsense/1', 'Selling'],
     ['https://elsewhere.example/master/1', 'Selling'],
+    ['SITE/sell/cart?add=0', 'Cart landing'],
     ['SITE/user/dj-one', 'Public profile'],
     ['SITE/master/77-Title', 'Master release'],
     ['dozavovive://paypal/success?purchaseId=5', 'Pay now'],

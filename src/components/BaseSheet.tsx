@@ -5,16 +5,14 @@ import {
   type BottomSheetBackgroundProps,
   type BottomSheetModalProps,
 } from '@gorhom/bottom-sheet'
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState, type Ref, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useThemeColors } from './hooks/useThemeColors'
+import { InSheetHost } from './SheetHost'
 
 export type BaseSheetHandle = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
-/**
- * The bottom sheet under all others. It takes back what the library tells screen readers (that the whole sheet is
- * one slider), which hides what is in it; the content says what it is.
- */
+/** The bottom sheet under all others. It is created when it is first opened. */
 export function BaseSheet({
   ref,
   onDismiss,
@@ -22,17 +20,49 @@ export function BaseSheet({
 }: BottomSheetModalProps & { ref?: Ref<BaseSheetHandle> }) {
   const sheet = useRef<BottomSheetModal>(null)
   const isOpen = useRef(false)
+  const [isCreated, setCreated] = useState(false)
+
+  const closed = () => {
+    isOpen.current = false
+    onDismiss?.()
+  }
 
   useImperativeHandle(ref, () => ({
     present: () => {
       isOpen.current = true
+      setCreated(true)
       sheet.current?.present()
     },
-    // The library's sheet never opens again once it was dismissed while closed.
     dismiss: () => {
-      if (isOpen.current) sheet.current?.dismiss()
+      // The library's sheet never opens again once it was dismissed while closed.
+      if (!isOpen.current) return
+      if (sheet.current) sheet.current.dismiss()
+      else closed()
     },
   }))
+
+  return (
+    isCreated && (
+      <InSheetHost>
+        <HostedSheet {...props} sheet={sheet} isOpen={isOpen} onDismiss={closed} />
+      </InSheetHost>
+    )
+  )
+}
+
+type HostedSheetProps = BottomSheetModalProps & {
+  sheet: RefObject<BottomSheetModal | null>
+  isOpen: RefObject<boolean>
+}
+
+/**
+ * It takes back what the library tells screen readers (that the whole sheet is one slider), which hides what is in
+ * it; the content says what it is.
+ */
+function HostedSheet({ sheet, isOpen, ...props }: HostedSheetProps) {
+  useEffect(() => {
+    if (isOpen.current) sheet.current?.present()
+  }, [sheet, isOpen])
 
   return (
     <BottomSheetModal
@@ -43,10 +73,6 @@ export function BaseSheet({
       backdropComponent={SheetBackdrop}
       backgroundComponent={Background}
       {...props}
-      onDismiss={() => {
-        isOpen.current = false
-        onDismiss?.()
-      }}
     />
   )
 }

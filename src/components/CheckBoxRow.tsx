@@ -6,15 +6,14 @@ type CheckBoxRowProps = { label: string; isChecked: boolean; onChange: (isChecke
 
 /** A check box with its label. The whole row takes the tap. */
 export function CheckBoxRow({ label, isChecked, onChange }: CheckBoxRowProps) {
-  const toggle = () => onChange(!isChecked)
   return (
     <Pressable
       role="checkbox"
       aria-checked={isChecked}
-      onPress={toggle}
+      onPress={() => onChange(!isChecked)}
       style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 }}
     >
-      <CustomCheckBox selected={isChecked} disabled style={{ pointerEvents: 'none' }} />
+      <CustomCheckBox selected={isChecked} />
       <Text variant="F400S14" color="textPrimary" flex={1}>
         {label}
       </Text>

@@ -34,7 +34,9 @@ export function useSheetKeys(close: () => void) {
     return () => {
       openSheets.splice(openSheets.indexOf(frame), 1)
       document.removeEventListener('keydown', listener, { capture: true })
-      if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+      // The user may have begun to type elsewhere while the sheet slid away.
+      const isTyping = document.activeElement?.matches('input, textarea')
+      if (before instanceof HTMLElement && !isTyping) before.focus({ preventScroll: true })
     }
   }, [])
 

@@ -6,7 +6,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from '@/components/keyboard'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider as StoreProvider } from 'react-redux'
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { SheetHost } from '@/components/SheetHost'
 import { PlusIcon, CartIcon, ShareNewIcon } from '@/icons'
 import { store } from '@/state/store'
 import { ThemeProvider, useTheme } from '@/theme/ThemeProvider'
@@ -69,10 +69,9 @@ export function ComponentsPage() {
           <ThemeProvider>
             <StoreProvider store={store}>
               <ScrollProvider>
-                <BottomSheetModalProvider>
-                  <Page />
-                  <FlashMessage position="top" statusBarHeight={0} />
-                </BottomSheetModalProvider>
+                <Page />
+                <SheetHost />
+                <FlashMessage position="top" statusBarHeight={0} />
               </ScrollProvider>
             </StoreProvider>
           </ThemeProvider>

@@ -132,6 +132,14 @@ test('copies of one folder, by their value: those without one come last in both 
   expect(shownCopies({ ...view, sortOrder: 'ASC' })).toEqual(['Abbey', 'Zoo', 'below', 'apart'])
 })
 
+test('a search that is taken back gives the whole list again, without sorting it anew', () => {
+  const view = { sortField: 'Median value', sortOrder: 'DESC' }
+  const whole = atOnce(collectionView(copies.records, view))
+  expect(shownCopies(view)).toEqual(['below', 'Zoo', 'Abbey', 'apart'])
+  expect(shownCopies({ ...view, searchText: 'beat' })).toEqual(['below', 'Zoo', 'apart'])
+  expect(atOnce(collectionView(copies.records, view))).toBe(whole)
+})
+
 test('a list corrected after some changes equals one made anew', () => {
   const many = new Database()
   const list = many.newList('CollectionItem')

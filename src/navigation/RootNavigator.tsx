@@ -1,7 +1,7 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { KeyboardProvider } from '@/components/keyboard'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { ScrollProvider } from '@/components/ScrollProvider'
+import { SheetHost } from '@/components/SheetHost'
 import { View } from '@/components/View'
 import { BugReportButton } from './BugReportButton'
 import { ForceUpdate } from './ForceUpdate'
@@ -14,19 +14,18 @@ export function RootNavigator() {
   const isFirstPictureShown = useIsFirstPictureShown()
   return (
     <KeyboardProvider>
-      <BottomSheetModalProvider>
-        <NavigationContainer>
-          <ForceUpdate>
-            <ScrollProvider>
-              <View flex={1}>
-                <Root />
-                {isFirstPictureShown && <BugReportButton />}
-              </View>
-            </ScrollProvider>
-          </ForceUpdate>
-          {isFirstPictureShown && <SheetsAboveAll />}
-        </NavigationContainer>
-      </BottomSheetModalProvider>
+      <NavigationContainer>
+        <ForceUpdate>
+          <ScrollProvider>
+            <View flex={1}>
+              <Root />
+              {isFirstPictureShown && <BugReportButton />}
+            </View>
+          </ScrollProvider>
+        </ForceUpdate>
+        {isFirstPictureShown && <SheetsAboveAll />}
+      </NavigationContainer>
+      {isFirstPictureShown && <SheetHost />}
     </KeyboardProvider>
   )
 }

@@ -23,8 +23,9 @@ export function UpdateRequest({
   title?: string | null
   description?: string | null
 }) {
+  const heading = title || translate('NewDozavovIve')
   return (
-    <Modal visible animationType="none">
+    <Modal visible animationType="none" aria-label={heading}>
       <View
         flex={1}
         alignItems="center"
@@ -45,7 +46,7 @@ export function UpdateRequest({
           style={{ color: colors.white }}
           role="heading"
         >
-          {title || translate('NewDozavovIve')}
+          {heading}
         </Text>
         <Text
           variant="F400S14"

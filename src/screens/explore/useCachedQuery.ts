@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { logAppError } from '@/core/logAppError'
@@ -91,7 +91,7 @@ export function useCachedQuery<Value>(
   // The app's first picture does not wait for requests whose last answers it can show.
   const [isUrgent] = useState(query.data === null)
   const mayAsk = useIsFirstPictureShown() || isUrgent
-  useLayoutEffect(() => {
+  useEffect(() => {
     if (mayAsk) start()
   }, [mayAsk, key, reloadOn])
 

@@ -70,7 +70,11 @@ export function LongList<Row>({
     setShown({ shownName: name, firstKey: firstKey + firstLine })
     setFirstLine(0)
   }
+  // Layout effects also run again when a screen comes back to the front, where the list is to stay as it was left.
+  const scrolledFor = useRef(name)
   useLayoutEffect(() => {
+    if (scrolledFor.current === name) return
+    scrolledFor.current = name
     offset.current = 0
     scrollView.current?.scrollTo({ y: 0, animated: false })
   }, [name])
@@ -139,9 +143,9 @@ export function LongList<Row>({
 
 type Size = { width: number; height: number }
 
-/** All rows take the height of the highest one; another width makes them anew. */
+/** All rows take the height of the highest one; another width makes them anew. Out of sight they have none. */
 const higher = (known: Size, { width, height }: Size): Size =>
-  width === known.width && height <= known.height ? known : { width, height }
+  width === 0 || (width === known.width && height <= known.height) ? known : { width, height }
 
 /** The screenful that begins with `shown`, and of those before and after it what belongs to the last one that settled. */
 function linesAround(shown: number, settled: number, screenful: number) {

@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict'
+import { afterEach, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
+
+afterEach(() => app.control('reset', {}))
+
+test('a version that is no longer accepted asks for an update from the next start on', async () => {
+  const gate = { readableVersion: '1.0.1', title: null, description: 'Records skip.' }
+  await app.control('config', { ios_deprecated: JSON.stringify(gate) })
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Log in' }).waitFor()
+
+  await page.reload()
+  await shown(page, 'The new Vellomi app is here!')
+  await shown(page, 'Records skip.')
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: 'Upgrade now' }).waitFor()
+  assert.equal(await page.getByRole('tab').count(), 0)
+  await assertAccessible(page)
+  await page.close()
+})
+
+test('a screen that cannot be drawn gives way to "Try again", which starts at the home', async () => {
+  await app.fail({ path: 'carousel=2', status: 200, body: { spotlights: { releases: [null] } }, times: 2 })
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByTestId('discover-carousel-ten-records-from-small-rooms').waitFor()
+  await page.getByRole('button', { name: 'Log in' }).waitFor()
+  await page.close()
+})
+
+test('screens and tabs are reported once each, and no secret of a link is', async () => {
+  const page = await app.open()
+  await signIn(page, 'newcomer')
+  await page.waitForTimeout(1500)
+  await page.close()
+
+  const again = await page.context().newPage()
+  const calls: { operation: string; arguments: [unknown, Record<string, unknown>?] }[] = []
+  again.on('request', (request) => {
+    if (request.url().endsWith('/outside/calls')) calls.push(...request.postDataJSON().calls)
+  })
+  await again.goto(page.url())
+  await again.getByRole('tab', { name: 'Profile' }).click()
+  await again.getByRole('tab', { name: 'Profile' }).click()
+  await again.evaluate(() =>
+    window.postMessage({ link: 'dozavovive://paypal/success?purchaseId=5&token=hush' }),
+  )
+  await shown(again, 'Pay now')
+  await again.waitForTimeout(2500)
+
+  const screens = calls.filter(({ operation }) => operation === 'logScreenView')
+  assert.deepEqual(
+    screens.map((call) => Object(call.arguments[0]).screen_name),
+    ['HOME', 'ACCOUNT_PROFILE', 'PAY_NOW'],
+  )
+  const tabs = calls.filter((call) => call.operation === 'logEvent' && call.arguments[0] === 'nav_menu_click')
+  assert.deepEqual(
+    tabs.map((call) => call.arguments[1]?.['tab_name']),
+    ['Explore', 'Profile'],
+  )
+  assert.doesNotMatch(JSON.stringify(calls), /hush/)
+})

@@ -1,0 +1,41 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { Fragment, useEffect, useId, useSyncExternalStore, type ReactNode } from 'react'
+
+let sheets: ReadonlyMap<string, ReactNode> = new Map()
+const listeners = new Set<() => void>()
+
+function put(id: string, sheet: ReactNode) {
+  const next = new Map(sheets)
+  if (sheet) next.set(id, sheet)
+  else next.delete(id)
+  sheets = next
+  listeners.forEach((listener) => listener())
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/**
+ * Where all bottom sheets are drawn. It stands beside the screens and not around them, so that the first one need not
+ * wait for the sheet, gesture and animation packages.
+ */
+export function SheetHost() {
+  const held = useSyncExternalStore(subscribe, () => sheets)
+  return (
+    <BottomSheetModalProvider>
+      {[...held].map(([id, sheet]) => (
+        <Fragment key={id}>{sheet}</Fragment>
+      ))}
+    </BottomSheetModalProvider>
+  )
+}
+
+/** Hands a sheet to the host for as long as it is mounted. */
+export function InSheetHost({ children }: { children: ReactNode }) {
+  const id = useId()
+  useEffect(() => put(id, children), [id, children])
+  useEffect(() => () => put(id, null), [id])
+  return null
+}
