@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { logAppError } from '@/core/logAppError'
@@ -91,8 +91,13 @@ export function useCachedQuery<Value>(
   // The app's first picture does not wait for requests whose last answers it can show.
   const [isUrgent] = useState(query.data === null)
   const mayAsk = useIsFirstPictureShown() || isUrgent
-  useEffect(() => {
-    if (mayAsk) start()
+  const askedFor = useRef<string>(undefined)
+  // Before the drawing, which the reply may still catch; and not again when a frozen screen comes back to the front.
+  useLayoutEffect(() => {
+    const wanted = `${reloadOn} ${key}`
+    if (!mayAsk || askedFor.current === wanted) return
+    askedFor.current = wanted
+    start()
   }, [mayAsk, key, reloadOn])
 
   const { data, isStale, isFetching, error } = query
