@@ -1,14 +1,12 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { signIn, prepareApp } from './support.ts'
+import { prepareApp, shown, signIn } from './support.ts'
 
 const app = prepareApp()
 
 const link = (page: Page, address: string) =>
   page.evaluate((text) => window.postMessage({ link: text.replace('SITE', location.origin) }), address)
-
-const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
 
 test('a link that opens the app waits for the sign-in, and back leads home', async () => {
   const page = await app.open('/release/123-Some-Title')
@@ -34,6 +32,10 @@ test('a payment’s return opens the app at the payment, with the tabs beneath; 
 test('links open their screens, and nonsense opens nothing', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
+  const cartAdditions: string[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('/cart/item')) cartAdditions.push(request.url())
+  })
   const targets = [
     ['dozavovive://widget/search', 'Search predictive'],
     ['SITE/sell/orders?x=1', 'Selling'],
@@ -48,6 +50,7 @@ test('links open their screens, and nonsense opens nothing', async () => {
     await link(page, address)
     await shown(page, screen)
   }
+  assert.deepEqual(cartAdditions, [])
 })
 
 test('each tab keeps its screens; its button brings back the first', async () => {

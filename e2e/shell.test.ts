@@ -1,11 +1,8 @@
 import assert from 'node:assert/strict'
 import { afterEach, test } from 'node:test'
-import type { Page } from 'playwright-core'
-import { assertAccessible, prepareApp, signIn } from './support.ts'
+import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
 
 const app = prepareApp()
-
-const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
 
 afterEach(() => app.control('reset', {}))
 

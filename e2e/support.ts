@@ -55,6 +55,9 @@ export function prepareApp() {
   }
 }
 
+/** Waits until the page shows exactly this text, once. */
+export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
+
 /** Signs in from the sheet that offers it. */
 export async function logIn(page: Page, username: string) {
   const opened = page.waitForEvent('popup')

@@ -56,8 +56,8 @@ type HostedSheetProps = BottomSheetModalProps & {
 }
 
 /**
- * It takes back what the library tells screen readers (that the whole sheet is one slider), which hides what is in
- * it; the content says what it is.
+ * The library's sheet, without what it tells screen readers: it calls the whole sheet one slider, which hides what
+ * is in it. The content says what it is.
  */
 function HostedSheet({ sheet, isOpen, ...props }: HostedSheetProps) {
   useEffect(() => {

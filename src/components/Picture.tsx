@@ -1,6 +1,6 @@
 import { Image, type ImageProps } from 'expo-image'
 import type { ImageRequireSource } from 'react-native'
-import { device } from '@/platform/device'
+import { userAgentHeader } from '@/core/userAgentHeader'
 
 export type PictureProps = Pick<ImageProps, 'style' | 'testID'> & {
   source: { uri: string; isPlainAddress?: boolean } | ImageRequireSource | undefined
@@ -12,9 +12,6 @@ export type PictureProps = Pick<ImageProps, 'style' | 'testID'> & {
   onLoadEnd?: () => void
 }
 
-/** The image servers see the same user agent as the API. */
-const headers = { 'User-Agent': `vellomi-app/${device.readableVersion}` }
-
 /** What draws a `CommonImage`. */
 export function Picture({ source, placeholder, fit, blur, ...props }: PictureProps) {
   return (
@@ -22,7 +19,7 @@ export function Picture({ source, placeholder, fit, blur, ...props }: PicturePro
       {...props}
       source={
         typeof source === 'object'
-          ? { uri: source.uri, headers: source.isPlainAddress ? headers : undefined }
+          ? { uri: source.uri, headers: source.isPlainAddress ? userAgentHeader : undefined }
           : (source ?? placeholder)
       }
       placeholder={placeholder}

@@ -1,3 +1,4 @@
+import { remembered } from '@/utils/remembered'
 import type { Stretchable } from './inStretches'
 import { mergeSort } from './mergeSort'
 import { searchTexts } from './searchTexts'
@@ -103,15 +104,14 @@ interface Order<T> {
   readonly places: readonly number[]
 }
 
-const knownOrders = new WeakMap<readonly object[], Map<string, Order<object>>>()
+const knownOrders = remembered(() => new Map<string, Order<object>>())
 
 /** An order is kept as long as the list, since a search changes nothing in it. */
 function* orderOf<T extends object>(
   records: readonly T[],
   sort: NonNullable<ReturnType<typeof sortOf<T>>>,
 ): Stretchable<Order<T>> {
-  const orders = knownOrders.get(records) ?? new Map<string, Order<object>>()
-  knownOrders.set(records, orders)
+  const orders = knownOrders(records)
   // Each list has orders of its own records alone.
   const known = orders.get(sort.name) as Order<T> | undefined
   if (known) return known

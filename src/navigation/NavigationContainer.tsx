@@ -11,13 +11,13 @@ import { createScreenTracker } from './screenTelemetry'
 const focusedScreen = () => navigationRef.getCurrentRoute()?.name
 
 /** The link that opened the app counts once, also when the navigation is drawn anew after a failure. */
-let openingLink: Promise<void> | undefined
+let isOpeningLinkFollowed = false
 
-function followOpeningLink() {
-  openingLink ??= links.initialLink().then(
-    (link) => void (link && followReturnLink(link)),
-    () => {},
-  )
+async function followOpeningLink() {
+  if (isOpeningLinkFollowed) return
+  isOpeningLinkFollowed = true
+  const link = await links.initialLink().catch(() => null)
+  if (link) followReturnLink(link)
 }
 
 export function NavigationContainer({ children }: { children: ReactNode }) {
@@ -27,7 +27,7 @@ export function NavigationContainer({ children }: { children: ReactNode }) {
 
   const ready = () => {
     void screenFocused(focusedScreen(), isDark)
-    followOpeningLink()
+    void followOpeningLink()
   }
 
   return (

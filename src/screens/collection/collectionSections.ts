@@ -40,7 +40,7 @@ const groupings: { readonly [sort: string]: Grouping | undefined } = {
 }
 
 /** Each typed letter groups the copies anew, and to look into 50,000 of them takes longer than typing may. */
-const keysOf = remembered(({ keyOf }: Grouping) => remembered(keyOf))
+const rememberedKeyOf = remembered(({ keyOf }: Grouping) => remembered(keyOf))
 
 /** The first letter of the text, whose article does not count; "#" for anything else. */
 function initialOf(text: string | null | undefined) {
@@ -77,7 +77,7 @@ export function collectionSections(
   const grouping = groupings[sort]
   if (!grouping) return { data: [], flatData: items }
 
-  const keyOf = keysOf(grouping)
+  const keyOf = rememberedKeyOf(grouping)
   const groups = new Map<string, CollectionItem[]>()
   for (const item of items) {
     const key = keyOf(item)

@@ -22,6 +22,7 @@ const useSpotlight = (carousel: 1 | 2 | 3, load = () => getCarouselsListing(caro
 /** What the editors have chosen for everybody: three spotlights and the latest articles of the blog. */
 export function HomeScreenAlbums() {
   const spotlights = [useSpotlight(1, takeFirstSpotlight), useSpotlight(2), useSpotlight(3)]
+  // Passing `getBlogPost` itself would load its HTTP client before the first picture.
   const blog = useCachedQuery('home:blog', () => getBlogPost(), {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })

@@ -1,10 +1,11 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, useState } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { Button } from '@/components/Button'
 import { CheckBoxRow } from '@/components/CheckBoxRow'
 import { DropDown } from '@/components/DropDown'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { KeyboardAwareScrollView } from '@/components/keyboard'
+import { LabelledField } from '@/components/LabelledField'
 import { useRouteParams } from '@/components/navigate'
 import { PriceInput } from '@/components/PriceInput'
 import { SafeAreaView } from '@/components/SafeAreaView'
@@ -58,7 +59,7 @@ export function AddInventoryBottomsheet() {
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={{ gap: 16, padding: 16 }}
         >
-          <Field label={translate('Pricing')}>
+          <LabelledField label={translate('Pricing')}>
             <PriceInput
               label={translate('Pricing')}
               testID="inventory-pricing-input"
@@ -70,9 +71,9 @@ export function AddInventoryBottomsheet() {
               isChecked={form.allow_offers}
               onChange={(allow_offers) => change({ allow_offers })}
             />
-          </Field>
+          </LabelledField>
           {grades.map(({ field, label, choices }) => (
-            <Field key={field} label={label}>
+            <LabelledField key={field} label={label}>
               <DropDown
                 label={label}
                 data={choices}
@@ -80,9 +81,9 @@ export function AddInventoryBottomsheet() {
                 onPress={Keyboard.dismiss}
                 selectItem={({ value }) => change({ [field]: value })}
               />
-            </Field>
+            </LabelledField>
           ))}
-          <Field label={translate('WeightInGrams')}>
+          <LabelledField label={translate('WeightInGrams')}>
             <TextField
               label={translate('WeightInGrams')}
               testID="inventory-weight-input"
@@ -95,9 +96,9 @@ export function AddInventoryBottomsheet() {
               isChecked={form.usesDefaultWeight}
               onChange={(isChecked) => change(withDefaultWeight(isChecked))}
             />
-          </Field>
+          </LabelledField>
           {notes.map(({ field, label, most, testID }) => (
-            <Field key={field} label={label}>
+            <LabelledField key={field} label={label}>
               <TextField
                 multiline
                 label={label}
@@ -109,7 +110,7 @@ export function AddInventoryBottomsheet() {
               <Text variant="F400S12" color="textSecondary" textAlign="right">
                 {`${form[field].length}/${most}`}
               </Text>
-            </Field>
+            </LabelledField>
           ))}
         </KeyboardAwareScrollView>
         {toast}
@@ -123,17 +124,6 @@ export function AddInventoryBottomsheet() {
         <Button label={translate('Save')} onPress={save} />
       </View>
       <SafeAreaView edges={['bottom']} />
-    </View>
-  )
-}
-
-function Field({ label, children }: { label: string; children: ReactNode }) {
-  return (
-    <View style={{ gap: 8 }}>
-      <Text variant="F500S14" lineHeight={20}>
-        {label}
-      </Text>
-      {children}
     </View>
   )
 }

@@ -1,5 +1,6 @@
-import { Keyboard, View } from 'react-native'
+import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/DropDown'
+import { LabelledField } from '@/components/LabelledField'
 import { Text } from '@/components/Text'
 import { TextField } from '@/components/TextField'
 import type { CollectionField } from '@/state/records'
@@ -19,10 +20,7 @@ export function CollectionFieldInput({ field, value, updateNote, hasLines = fals
   const { id, name, options = [] } = field
 
   return (
-    <View style={{ gap: 8 }}>
-      <Text variant="F500S14" lineHeight={20}>
-        {name}
-      </Text>
+    <LabelledField label={name}>
       {field.type === 'textarea' ? (
         <>
           <TextField
@@ -48,6 +46,6 @@ export function CollectionFieldInput({ field, value, updateNote, hasLines = fals
           selectItem={(option) => updateNote(id, option.value)}
         />
       )}
-    </View>
+    </LabelledField>
   )
 }

@@ -1,5 +1,6 @@
 import { Keyboard, View } from 'react-native'
 import { DropDown } from '@/components/DropDown'
+import { LabelledField } from '@/components/LabelledField'
 import type { CopyValues } from '@/components/routeParams'
 import { StarRating } from '@/components/StarRating'
 import { Text } from '@/components/Text'
@@ -45,10 +46,7 @@ export function CopyForm({ releaseId, values, change, folders, fields, hasLines 
         selectedStar={rate}
         starContainerStyle={{ alignSelf: 'flex-start', marginStart: -8 }}
       />
-      <View style={{ gap: 8 }}>
-        <Text variant="F500S14" lineHeight={20}>
-          {translate('Folder')}
-        </Text>
+      <LabelledField label={translate('Folder')}>
         <DropDown
           label={translate('Folder')}
           data={folders.map((option) => ({ ...option, value: option.name }))}
@@ -56,7 +54,7 @@ export function CopyForm({ releaseId, values, change, folders, fields, hasLines 
           onPress={Keyboard.dismiss}
           selectItem={({ id }) => change((now) => ({ ...now, folder_id: id }))}
         />
-      </View>
+      </LabelledField>
       <NotesList fields={fields} notes={values.notes} updateNote={updateNote} hasLines={hasLines} />
     </View>
   )
