@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { LuciqFloatingButton } from '@/components/LuciqFloatingButton'
+import { LuciqFloatingButton } from '@/components/shell/LuciqFloatingButton'
 import { logAppError } from '@/core/logAppError'
 import { useStoredText } from '@/core/storage'
 import { remoteConfigInstance } from '@/platform/monitoring'

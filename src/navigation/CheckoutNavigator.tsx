@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { SafeAreaView } from '@/components/SafeAreaView'
+import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { ROUTES, type RouteName } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { z } from 'zod'
-import { View } from '@/components/View'
+import { View } from '@/components/primitives/View'
 import { device } from '@/platform/device'
 import { remoteConfigInstance } from '@/platform/monitoring'
 import { splash } from '@/platform/splash'

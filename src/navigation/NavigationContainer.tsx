@@ -1,6 +1,6 @@
 import { NavigationContainer as PlatformContainer } from '@react-navigation/native'
 import { useEffect, useState, type ReactNode } from 'react'
-import { navigationRef } from '@/components/navigate'
+import { navigationRef } from '@/components/routing/navigate'
 import { links } from '@/platform/links'
 import { darkNavigationTheme, lightNavigationTheme } from '@/theme/navigationTheme'
 import { useTheme } from '@/theme/ThemeProvider'

@@ -1,40 +1,39 @@
 import type { ComponentType } from 'react'
+import type { ScreenTable } from '@/components/routing/screenTable'
 import { ROUTES, type RouteName } from '@/constants/routes'
-import { DiscoverLanding } from '@/screens/explore/DiscoverLanding'
+import { DiscoverLanding } from '@/screens/explore/home/DiscoverLanding'
+import { accountScreens } from '@/screens/account/screens'
+import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
+import { collectionScreens } from '@/screens/collection/screens'
+import { communityScreens } from '@/screens/community/screens'
+import { exploreScreens } from '@/screens/explore/screens'
+import { marketplaceScreens } from '@/screens/marketplace/screens'
+import { ordersScreens } from '@/screens/orders/screens'
+import { releaseScreens } from '@/screens/release/screens'
+import { sellingScreens } from '@/screens/selling/screens'
+import { signInScreens } from '@/screens/signIn/screens'
+import { wantlistScreens } from '@/screens/wantlist/screens'
 import { lazyScreen } from './lazyScreen'
 import { PageToCome } from './PageToCome'
 
-/**
- * The component of each screen. Only what the first screen needs is imported at once; all others are loaded when
- * they are opened: `lazyScreen(async () => (await import('@/screens/...')).Name)`.
- */
-const screens: { readonly [Name in RouteName]?: ComponentType } = {
+const loaders: ScreenTable = {
+  ...accountScreens,
+  ...artistAndLabelScreens,
+  ...collectionScreens,
+  ...communityScreens,
+  ...exploreScreens,
+  ...marketplaceScreens,
+  ...ordersScreens,
+  ...releaseScreens,
+  ...sellingScreens,
+  ...signInScreens,
+  ...wantlistScreens,
+}
+
+/** Only the home, which is the first picture, is imported at once. */
+const screens: Record<string, ComponentType | undefined> = {
+  ...Object.fromEntries(Object.entries(loaders).map(([name, load]) => [name, lazyScreen(load)])),
   [ROUTES.HOME]: DiscoverLanding,
-  [ROUTES.DISCOVER_DETAILS]: lazyScreen(
-    async () => (await import('@/screens/explore/DiscoverDetail')).DiscoverDetail,
-  ),
-  [ROUTES.COLLECTION_RELEASE]: lazyScreen(
-    async () => (await import('@/screens/collection/LazyUserCollection')).LazyUserCollection,
-  ),
-  [ROUTES.COLLECTION_DETAILS]: lazyScreen(
-    async () => (await import('@/screens/collection/copies/CollectionDetails')).CollectionDetails,
-  ),
-  [ROUTES.EDIT_COLLECTION_DETAILS]: lazyScreen(
-    async () => (await import('@/screens/collection/copies/EditCollectionDetails')).EditCollectionDetails,
-  ),
-  [ROUTES.ADD_TO_COLLECTION]: lazyScreen(
-    async () =>
-      (await import('@/screens/collection/copies/AddToCollectionBottomSheet')).AddToCollectionBottomSheet,
-  ),
-  [ROUTES.MULTI_ADD_TO_COLLECTION]: lazyScreen(
-    async () => (await import('@/screens/collection/copies/MultiAddToCollection')).MultiAddToCollection,
-  ),
-  [ROUTES.SELL_A_COPY]: lazyScreen(
-    async () => (await import('@/screens/selling/AddInventoryBottomsheet')).AddInventoryBottomsheet,
-  ),
-  [ROUTES.SIGNIN_TO_VELLOMI]: lazyScreen(
-    async () => (await import('@/screens/signIn/SigninToVellomi')).SigninToVellomi,
-  ),
 }
 
 export const screenOf = (name: RouteName): ComponentType => screens[name] ?? PageToCome

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { View } from '@/components/View'
+import { View } from '@/components/primitives/View'
 import { ROUTES } from '@/constants/routes'
 import { ENABLE_AUTH_PROMOTION } from '@/core/authPromotion'
 import { useGlobalAuth } from '@/core/session'

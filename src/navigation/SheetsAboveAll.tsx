@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { BugReportSheet } from '@/components/BugReportSheet'
-import { ConsentSheet } from '@/components/ConsentSheet'
+import { BugReportSheet } from '@/components/shell/BugReportSheet'
+import { ConsentSheet } from '@/components/shell/ConsentSheet'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { authPromotionModalRef, openAuthPromotionModal } from '@/core/authPromotion'
 import { useGlobalAuth } from '@/core/session'

@@ -1,5 +1,5 @@
 import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react-navigation/native'
-import { navigationRef } from '@/components/navigate'
+import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { device } from '@/platform/device'
 import { settings } from '@/platform/settings'

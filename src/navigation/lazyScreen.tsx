@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react'
-import { ErrorView } from '@/components/ErrorView'
-import { Loader } from '@/components/Loader'
+import { ErrorView } from '@/components/loading/ErrorView'
+import { Loader } from '@/components/loading/Loader'
 import { FreezeHidden } from './FreezeHidden'
 
 /** A screen whose code is loaded when it is first opened, so that the start does not wait for it. */

@@ -1,5 +1,5 @@
 import type { LinkingOptions } from '@react-navigation/native'
-import type { RouteParams } from '@/components/routeParams'
+import type { RouteParams } from '@/components/routing/routeParams'
 
 /**
  * Ties the browser's back and forward buttons to the navigator. The address stays the start page's: parameters are

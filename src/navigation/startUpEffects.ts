@@ -1,6 +1,6 @@
 import { CommonActions } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { navigationRef } from '@/components/navigate'
+import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { config } from '@/core/config'

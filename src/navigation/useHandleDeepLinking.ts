@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { navigationRef } from '@/components/navigate'
+import { navigationRef } from '@/components/routing/navigate'
 import { authRedirect } from '@/core/authRedirect'
 import { errorText } from '@/core/errorText'
 import { logAppError } from '@/core/logAppError'

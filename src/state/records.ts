@@ -565,3 +565,22 @@ export type AppleMusicTrack = {
   trackNumber: number
   playParamsId: string
 }
+
+/** What the user can set of a copy; the copies of the service hold it, too. */
+export type CopyValues = {
+  /** 1 to 5, or 0 for none. */
+  rating: number
+  /** None while no folder was chosen. */
+  folder_id?: number
+  notes: readonly CopyNote[]
+}
+
+export type ImageRecord = {
+  id?: number | string
+  uri?: string
+  uri150?: string
+  width?: number
+  height?: number
+  /** A picture with a label keeps its own shape. */
+  label?: string
+}

@@ -1,10 +1,10 @@
 import { useImperativeHandle, useRef, useState, type ComponentType, type Ref } from 'react'
 import { View } from 'react-native'
-import { Button } from '@/components/Button'
-import { showErrorMessage } from '@/components/flashMessages'
+import { Button } from '@/components/buttons/Button'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { openScreen } from '@/components/navigate'
-import { Sheet, type SheetHandle } from '@/components/Sheet'
+import { openScreen } from '@/components/routing/navigate'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate'
 import { PlusIcon, SettingIcon, ShareIcon, ShuffleIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
 import { PrivateCollectionModal } from './PrivateCollectionModal'
-import { shareCollection } from './shareCollection'
+import { shareCollection } from '@/components/collection/shareCollection'
 
 type CollectionMenuSheetProps = { ref: Ref<SheetHandle>; openRandomItem: () => void }
 

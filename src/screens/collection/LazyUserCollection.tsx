@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Loader } from '@/components/Loader'
+import { Loader } from '@/components/loading/Loader'
 import { UserCollection } from './UserCollection'
 
 /**

@@ -1,14 +1,14 @@
 import { useRef } from 'react'
 import { Pressable, View } from 'react-native'
-import { AuthInteractionGuard } from '@/components/AuthInteractionGuard'
+import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import type { SheetHandle } from '@/components/Sheet'
-import { userCollectionSortByValue, userCollectionSortOrder } from '@/components/sortOptions'
-import { SortSheet } from '@/components/SortSheet'
-import { useToast } from '@/components/useToast'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { userCollectionSortByValue, userCollectionSortOrder } from '@/components/filters/sortOptions'
+import { SortSheet } from '@/components/filters/SortSheet'
+import { useToast } from '@/components/notices/useToast'
 import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { CollectionFilterSheet } from './CollectionFilterSheet'
+import { FilterSheet } from '@/components/filters/keyed/FilterSheet'
 import { CollectionFolderSheet } from './CollectionFolderSheet'
 import { CollectionItemMenu, type CollectionItemMenuHandle } from './CollectionItemMenu'
 import { CollectionMenuSheet } from './CollectionMenuSheet'
@@ -16,9 +16,14 @@ import { useCollectionStyles } from './collectionStyles'
 import { CollectionHeader } from './list/CollectionHeader'
 import { CollectionList } from './list/CollectionList'
 import { EstimatedCollectionValue } from './list/EstimatedCollectionValue'
-import { RandomCollectionItemModal, type RandomItemHandle } from './RandomCollectionItemModal'
-import { ResultsView } from './ResultsView'
-import { useAppPaused } from './useAppPaused'
+import {
+  RandomCollectionItemModal,
+  type RandomItemHandle,
+} from '@/components/collection/RandomCollectionItemModal'
+import { ResultsView } from '@/components/filters/ResultsView'
+import { useAppPaused } from '@/components/hooks/useAppPaused'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
 import { useCopyActions } from './useCopyActions'
 import { useUserCollectionLogic } from './useUserCollectionLogic'
 
@@ -121,11 +126,21 @@ function Collection() {
       />
 
       <CollectionMenuSheet ref={menuSheet} openRandomItem={() => randomItem.current?.open()} />
-      <CollectionFilterSheet
+      <FilterSheet
         ref={filterSheet}
         filterOptions={logic.filterOptions}
         appliedSelectedItems={logic.appliedSelectedItems}
-        resultView={<ResultsView chosen={collectionView} onChoose={logic.setCollectionViewSettings} />}
+        resultView={
+          <ResultsView
+            chosen={collectionView}
+            onChoose={(view) => {
+              void logEvent(AnalyticsGeneralEventKey.COLLECTION_VIEW, {
+                collection_view: view.collectionView,
+              })
+              logic.setCollectionViewSettings(view)
+            }}
+          />
+        }
         onApply={logic.applyFilter}
         onRemove={logic.removeFilter}
         onClear={logic.clearFilterOptionHandler}

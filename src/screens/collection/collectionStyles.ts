@@ -1,15 +1,6 @@
-import { createUseStyles } from '@/components/createUseStyles'
+import { createUseStyles } from '@/components/primitives/createUseStyles'
 import { darkColors, lightColors } from '@/theme/colors'
 import { useTheme } from '@/theme/ThemeProvider'
-
-const resultViewButton = {
-  width: 32,
-  height: 32,
-  alignItems: 'center',
-  justifyContent: 'center',
-  borderWidth: 1,
-  borderRadius: 16,
-} as const
 
 const modalButton = { flex: 1, minHeight: 54, alignItems: 'center', justifyContent: 'center' } as const
 
@@ -24,21 +15,6 @@ export function getStyles({ theme }: { theme: 'dark' | 'light' }) {
     // The content of the list: small covers, and the other two views.
     padding10: { padding: 10 },
     paddingBottom25: { paddingBottom: 25 },
-
-    // The choice of a view in the filter sheet
-    resultViewContainer: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      paddingStart: 16,
-      paddingEnd: 8,
-    },
-    resultViewButton: { ...resultViewButton, borderColor: colors.primaryDark },
-    activeResultViewButton: {
-      ...resultViewButton,
-      borderColor: colors.primaryMain,
-      backgroundColor: colors.primaryMain,
-    },
 
     // The notice that a private collection can't be shared
     modalContent: { overflow: 'hidden', borderRadius: 8, backgroundColor: colors.backgroundDefault },

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { z } from 'zod'
-import { toggleKey, type Selection } from '@/components/facetSelection'
+import { toggleKey, type Selection } from '@/components/filters/facetSelection'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { OrderByDirection } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { useStoredRecord } from '@/core/storage'
 import { bugReporter } from '@/platform/bugReporter'
 import type { Folder } from '@/state/records'
-import { buildFilterKey, parseFilterKey } from './filter/filterKeys'
+import { buildFilterKey, parseFilterKey } from '@/components/filters/keyed/filterKeys'
 
 /** The folder that holds the whole collection. */
 const ALL: Pick<Folder, 'id' | 'name'> = { id: 0, name: 'All' }

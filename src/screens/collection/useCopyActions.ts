@@ -1,13 +1,13 @@
 import { useRef } from 'react'
-import { showErrorMessage } from '@/components/flashMessages'
-import { openScreen } from '@/components/navigate'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { CollectionItem } from '@/mirror/schema'
 import type { NewListing } from '@/state/records'
-import { addToInventoryAPI } from './addToInventoryAPI'
+import { addToInventoryAPI } from '@/state/api/addToInventoryAPI'
 import { useRemoveCopy } from './copies/useRemoveCopy'
 
 /** What the user can do with a copy from the list. A toast or a banner tells how it ended. */

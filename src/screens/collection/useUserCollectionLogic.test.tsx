@@ -13,7 +13,7 @@ import { clearUserProfile, updateUserProfile } from '@/state/actions/account'
 import { getUserProfileError } from '@/state/actions/steps'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
-import { buildFilterKey } from './filter/filterKeys'
+import { buildFilterKey } from '@/components/filters/keyed/filterKeys'
 import { useUserCollectionLogic } from './useUserCollectionLogic'
 
 jest.mock('@/platform/outside')

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { showErrorMessage } from '@/components/flashMessages'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { useGlobalAuth } from '@/core/session'

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { useRouteParams } from '@/components/navigate'
-import { useCloseScreen } from '@/components/useCloseScreen'
+import { useRouteParams } from '@/components/routing/navigate'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { FormPage } from './FormPage'
+import { FormPage } from '@/components/forms/FormPage'
 import { NewCopyForm } from './NewCopyForm'
 
 /** Adds a copy of one release to the collection. */

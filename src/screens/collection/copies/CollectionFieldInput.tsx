@@ -1,8 +1,8 @@
 import { Keyboard } from 'react-native'
-import { DropDown } from '@/components/DropDown'
-import { LabelledField } from '@/components/LabelledField'
-import { Text } from '@/components/Text'
-import { TextField } from '@/components/TextField'
+import { DropDown } from '@/components/forms/DropDown'
+import { LabelledField } from '@/components/forms/LabelledField'
+import { Text } from '@/components/primitives/Text'
+import { TextField } from '@/components/forms/TextField'
 import type { CollectionField } from '@/state/records'
 
 const MAX_LENGTH = 255

@@ -1,13 +1,12 @@
 import { Keyboard, View } from 'react-native'
-import { DropDown } from '@/components/DropDown'
-import { LabelledField } from '@/components/LabelledField'
-import type { CopyValues } from '@/components/routeParams'
-import { StarRating } from '@/components/StarRating'
-import { Text } from '@/components/Text'
+import { DropDown } from '@/components/forms/DropDown'
+import { LabelledField } from '@/components/forms/LabelledField'
+import { StarRating } from '@/components/forms/StarRating'
+import { Text } from '@/components/primitives/Text'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import type { CollectionField, Folder } from '@/state/records'
+import type { CopyValues, CollectionField, Folder } from '@/state/records'
 import { NotesList } from './NotesList'
 
 type CopyFormProps = {

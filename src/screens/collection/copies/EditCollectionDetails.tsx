@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import { KeyboardAwareScrollView } from '@/components/keyboard'
-import { Button } from '@/components/Button'
-import { showErrorMessage } from '@/components/flashMessages'
-import { useRouteParams } from '@/components/navigate'
-import { useCloseScreen } from '@/components/useCloseScreen'
-import { useOneAtATime } from '@/components/useOneAtATime'
+import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
+import { Button } from '@/components/buttons/Button'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { useRouteParams } from '@/components/routing/navigate'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ROUTES } from '@/constants/routes'
 import { CopyForm } from './CopyForm'
-import { FormPage } from './FormPage'
+import { FormPage } from '@/components/forms/FormPage'
 
 /** Edits rating, folder and notes of one copy. Who opens it saves them. */
 export function EditCollectionDetails() {

@@ -20,8 +20,10 @@ jest.mock('@/mirror/singleItemHooks', () => ({ useSingleCollectionItemByDate: ()
 
 const mockClose = jest.fn()
 const mockHandleSuccess = jest.fn()
-jest.mock('@/components/useCloseScreen', () => ({ useCloseScreen: () => mockClose }))
-jest.mock('@/components/navigate', () => ({ useRouteParams: () => ({ handleSuccess: mockHandleSuccess }) }))
+jest.mock('@/components/routing/useCloseScreen', () => ({ useCloseScreen: () => mockClose }))
+jest.mock('@/components/routing/navigate', () => ({
+  useRouteParams: () => ({ handleSuccess: mockHandleSuccess }),
+}))
 
 const open = () => requests.map(({ call }) => call)
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { CommonImage } from '@/components/CommonImage'
-import { Text } from '@/components/Text'
+import { CommonImage } from '@/components/images/CommonImage'
+import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import type { Release } from '@/state/records'
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
-import { CommonImage } from '@/components/CommonImage'
+import { CommonImage } from '@/components/images/CommonImage'
 import { useOrientation } from '@/components/hooks/useOrientation'
-import type { OwnedRelease } from '@/components/routeParams'
-import { Text } from '@/components/Text'
+import type { OwnedRelease } from '@/components/routing/routeParams'
+import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { processFormats } from '@/utils/processFormats'
 

@@ -1,11 +1,11 @@
-import { showErrorMessage } from '@/components/flashMessages'
-import type { CopyValues } from '@/components/routeParams'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import type { CopyValues } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { newCopySaver, saveCopy } from './saveCopy'
 
 jest.mock('@/platform/outside')
-jest.mock('@/components/flashMessages')
+jest.mock('@/components/notices/flashMessages')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
 const [ADD, LIST, RATE] = [

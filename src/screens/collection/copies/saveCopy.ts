@@ -1,18 +1,17 @@
-import { showErrorMessage } from '@/components/flashMessages'
-import type { CopyValues } from '@/components/routeParams'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { getCollectionData } from '@/screens/release/releaseRequests'
+import { getCollectionData } from '@/state/api/releaseRequests'
 import { addToCollection } from '@/state/actions/collection'
-import type { CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
+import type { CopyValues, CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
 import type { AppDispatch } from '@/state/store'
-import { deleteUserRating } from '@/utils/deleteUserRating'
+import { deleteUserRating } from '@/state/api/deleteUserRating'
 import {
   updateCollectionFields,
   updateCollectionFolder,
   updateCollectionRating,
   type CopyAddress,
-} from './collectionRequests'
+} from '@/state/api/collectionRequests'
 
 type CopyId = Omit<CopyAddress, 'folderId'>
 

@@ -1,9 +1,9 @@
-import type { CopyValues } from '@/components/routeParams'
-import { useLoaded } from '@/components/useLoaded'
+import type { CopyValues } from '@/state/records'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { useSingleCollectionItemByDate, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
-import { getCollectionDetails, updateUserCollection, type Copy } from './collectionRequests'
+import { getCollectionDetails, updateUserCollection, type Copy } from '@/state/api/collectionRequests'
 import { folderOf, saveCopy } from './saveCopy'
 import { useRemoveCopy } from './useRemoveCopy'
 

@@ -1,7 +1,7 @@
-import { useLoaded } from '@/components/useLoaded'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { getCollectionFolderListData } from '@/state/actions/collection'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { getCollectionFields } from './collectionRequests'
+import { getCollectionFields } from '@/state/api/collectionRequests'
 
 /** The user's folders, and the fields that the user has defined for the copies. */
 export function useFieldsAndFolders(userName: string) {

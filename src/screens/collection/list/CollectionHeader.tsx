@@ -1,11 +1,11 @@
 import { Pressable, View } from 'react-native'
-import { getItemLabel } from '@/components/getItemLabel'
+import { getItemLabel } from '@/components/buttons/getItemLabel'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { openScreen } from '@/components/navigate'
-import { openScanner } from '@/components/openScanner'
-import { PillButton } from '@/components/PillButton'
-import { SearchInput } from '@/components/SearchInput'
-import { Text } from '@/components/Text'
+import { openScreen } from '@/components/routing/navigate'
+import { openScanner } from '@/components/routing/openScanner'
+import { PillButton } from '@/components/buttons/PillButton'
+import { SearchInput } from '@/components/forms/SearchInput'
+import { Text } from '@/components/primitives/Text'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import {
@@ -18,7 +18,7 @@ import {
   TuneIcon,
 } from '@/icons'
 import { isPartOfCollection } from './EmptyCollectionComponent'
-import { HeaderIcon } from './HeaderIcon'
+import { HeaderIcon } from '@/components/headers/HeaderIcon'
 
 type CollectionHeaderProps = {
   search: string

@@ -1,23 +1,23 @@
 import { useEffect, useEffectEvent, useMemo, useRef, type ReactElement } from 'react'
 import { Platform, View, type StyleProp, type ViewStyle } from 'react-native'
-import { ErrorNotice } from '@/components/ErrorNotice'
-import { ErrorView } from '@/components/ErrorView'
-import { ListHeaderWithLoader } from '@/components/ListHeaderWithLoader'
+import { ErrorNotice } from '@/components/loading/ErrorNotice'
+import { ErrorView } from '@/components/loading/ErrorView'
+import { ListHeaderWithLoader } from '@/components/collection/ListHeaderWithLoader'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { addLuciqAttribute, endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { useSharedSyncState } from '@/mirror/sharedSyncState'
 import { isValueSort, type CollectionRow, type CollectionSections } from './addCollectionHeader'
-import { headerPlaces } from './alphabetBar'
+import { headerPlaces } from '@/components/lists/alphabetBar'
 import {
   CollectionListComponent,
   type CollectionItemActions,
   type CollectionListRef,
 } from './CollectionListComponent'
 import { EmptyCollectionComponent, isPartOfCollection } from './EmptyCollectionComponent'
-import { getLoadingDisplayState } from './getLoadingDisplayState'
-import { RenderSideCharBar } from './RenderSideCharBar'
-import { SyncProgress } from './SyncProgress'
+import { getLoadingDisplayState } from '@/components/collection/getLoadingDisplayState'
+import { RenderSideCharBar } from '@/components/lists/RenderSideCharBar'
+import { SyncProgress } from '@/components/collection/SyncProgress'
 
 export type CollectionListProps = CollectionItemActions & {
   /** `error` tells what the last check or download failed with, `progress` how far it is, in percent. */

@@ -1,11 +1,11 @@
 import type { ReactElement, RefObject } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/primitives/Text'
 import type { CollectionItem } from '@/mirror/schema'
 import type { CollectionRow } from './addCollectionHeader'
 import { FullCollectionRelease } from './FullCollectionRelease'
-import { LongList, type LongListHandle } from './LongList'
+import { LongList, type LongListHandle } from '@/components/lists/LongList'
 
 export type CollectionListRef = RefObject<LongListHandle | null>
 

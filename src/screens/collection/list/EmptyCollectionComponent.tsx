@@ -1,6 +1,6 @@
-import { CommonEmptyState } from '@/components/CommonEmptyState'
-import { openOnTab } from '@/components/navigate'
-import { Text } from '@/components/Text'
+import { CommonEmptyState } from '@/components/lists/CommonEmptyState'
+import { openOnTab } from '@/components/routing/navigate'
+import { Text } from '@/components/primitives/Text'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 

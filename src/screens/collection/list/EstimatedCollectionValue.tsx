@@ -1,9 +1,9 @@
 import { View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Text } from '@/components/Text'
+import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { formatCurrency } from '@/mirror/sanitizers'
-import { CollectionValueBar } from '@/screens/explore/CollectionValueBar'
+import { CollectionValueBar } from '@/components/collection/CollectionValueBar'
 import type { CollectionValue } from '@/state/records'
 
 type EstimatedCollectionValueProps = {

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native'
-import { CommonImage } from '@/components/CommonImage'
+import { CommonImage } from '@/components/images/CommonImage'
 import { getCurrencySymbol } from '@/constants/currency'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'

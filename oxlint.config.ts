@@ -1,0 +1,62 @@
+import { readdirSync } from 'node:fs'
+import { defineConfig, type OxlintOverride } from 'oxlint'
+
+/** A room may use those of its own row and of the rows above it. */
+const rooms = [
+  ['platform'],
+  ['core'],
+  ['constants', 'i18n', 'theme', 'icons', 'utils'],
+  ['state'],
+  ['mirror'],
+  ['components', 'media'],
+  ['screens'],
+  ['navigation'],
+  ['dev'],
+]
+
+const areas = readdirSync(new URL('src/screens', import.meta.url))
+
+type Ban = { regex: string; message: string }
+
+const roomsBelow = (room: string): Ban => {
+  const below = rooms.slice(rooms.findIndex((row) => row.includes(room)) + 1).flat()
+  return {
+    regex: `^(@/|(\\.\\./)+)(${below.join('|')})(/|$)`,
+    message: 'This room must not import that one. Move the code up, or let that room register a listener.',
+  }
+}
+
+const otherAreas = (...allowed: string[]): Ban => ({
+  regex: `^(@/screens/|(\\.\\./)+(screens/)?)(${areas.filter((area) => !allowed.includes(area)).join('|')})(/|$)`,
+  message:
+    'An area never imports another. Open its screens with openScreen; move what both need to components/<job>/ (draws, or is a hook), state/api/ (a request) or utils/ (a pure function).',
+})
+
+const ban = (files: string, ...patterns: Ban[]): OxlintOverride => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns }] },
+})
+
+export default defineConfig({
+  plugins: ['typescript', 'react', 'import', 'unicorn', 'oxc'],
+  categories: { correctness: 'error' },
+  ignorePatterns: ['dist', 'src/core/graphql/generated'],
+  rules: {
+    'import/no-cycle': 'error',
+    'typescript/no-explicit-any': 'error',
+    'typescript/ban-ts-comment': 'error',
+    'react-hooks/rules-of-hooks': 'error',
+    'react-hooks/exhaustive-deps': 'error',
+    'no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+  },
+  // Of several overrides that match a file, the last counts.
+  overrides: [
+    ...rooms
+      .slice(0, -1)
+      .flat()
+      .map((room) => ban(`src/${room}/**`, roomsBelow(room))),
+    ...areas.map((area) => ban(`src/screens/${area}/**`, roomsBelow('screens'), otherAreas(area))),
+    // The one exception: the selling hub draws the seller's orders as one of its tabs.
+    ban('src/screens/selling/Selling.tsx', roomsBelow('screens'), otherAreas('selling', 'orders')),
+  ],
+})

@@ -1,0 +1,160 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Pressable, View } from 'react-native'
+import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { CloseButton } from '@/components/buttons/CloseButton'
+import { CommonImage } from '@/components/images/CommonImage'
+import { facetLabel } from '@/components/filters/facetSelection'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { openOnTab } from '@/components/routing/navigate'
+import { Text } from '@/components/primitives/Text'
+import { useSheetKeys } from '@/components/sheets/useSheetKeys'
+import { Images } from '@/constants/images'
+import { NAVBAR_HEIGHT } from '@/constants/layout'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { useStoredBoolean } from '@/core/storage'
+import { translate } from '@/i18n/translate'
+import { AngleRightIcon, EditDarkIcon } from '@/icons'
+import type { CollectionItem, CollectionRelease } from '@/mirror/schema'
+import { useRealm } from '@/mirror/useRealmContext'
+import { device } from '@/platform/device'
+import { shake } from '@/platform/shake'
+
+/** Without an item, one is drawn. */
+export type RandomItemHandle = { open: (item?: CollectionItem) => void; close: () => void }
+
+/**
+ * A card with one copy of the collection. It comes when the phone is shaken while the screen that mounts it is in
+ * front.
+ */
+export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle> }) {
+  const sheet = useRef<BaseSheetHandle>(null)
+  const [item, setItem] = useState<CollectionItem>()
+  const draw = useRandomDraw()
+  const close = () => sheet.current?.dismiss()
+
+  const open = (chosen = draw()) => {
+    if (!chosen) return
+    setItem(chosen)
+    sheet.current?.present()
+  }
+  useImperativeHandle(ref, () => ({ open, close }))
+  useShake(() => open())
+
+  return (
+    <BaseSheet
+      ref={sheet}
+      name="random-collection"
+      enableDynamicSizing
+      detached
+      bottomInset={NAVBAR_HEIGHT + 24}
+      style={{ marginHorizontal: 16 }}
+      backgroundStyle={{ borderRadius: 16 }}
+      handleComponent={null}
+      onDismiss={() => setItem(undefined)}
+    >
+      <BottomSheetScrollView>
+        {item?.release && <Card release={item.release} close={close} />}
+      </BottomSheetScrollView>
+    </BaseSheet>
+  )
+}
+
+function useRandomDraw() {
+  const realm = useRealm()
+  return () => {
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_RANDOM_ITEM)
+    const items = realm.objects('CollectionItem')
+    return items[Math.floor(Math.random() * items.length)]
+  }
+}
+
+/** The user can switch this off. One shake of the hand is often felt as several. */
+function useShake(onShake: () => void) {
+  const [isOn = true] = useStoredBoolean('randomItem')
+  const isFocused = useIsFocused()
+  const userName = useSignedInName()
+  const isWanted = isOn && isFocused && !!userName && !device.isEmulator
+  const last = useRef(0)
+  const shaken = useEffectEvent(() => {
+    if (Date.now() - last.current < 1000) return
+    last.current = Date.now()
+    onShake()
+  })
+  useEffect(() => (isWanted ? shake.onShake(() => shaken()) : undefined), [isWanted])
+}
+
+const inBrackets = (text: string | null | undefined) => (text ? ` (${text})` : '')
+
+function Card({ release, close }: { release: CollectionRelease; close: () => void }) {
+  const colors = useThemeColors()
+  const frame = useSheetKeys(close)
+  const [format] = release.formats
+  const lines = [
+    release.primaryArtists[0]?.displayName,
+    facetLabel(release.released || '--') + inBrackets(release.labelString),
+    facetLabel(release.formatString || '--') + inBrackets(format?.description.join(', ')),
+  ]
+
+  const openRelease = () => {
+    close()
+    const id = release.vellomiId
+    void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_RANDOM_ITEM, { item_id: id })
+    openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_RELEASE_ALBUM, {
+      release_id: id,
+      resource_url: `/releases/${id}`,
+    })
+  }
+  const openNotes = () => {
+    close()
+    openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_DETAILS, { release })
+  }
+
+  return (
+    <View ref={frame} role="dialog" aria-modal aria-label={release.title} accessibilityViewIsModal>
+      <CloseButton onPress={close} style={{ alignSelf: 'flex-end' }} />
+      <Pressable
+        role="button"
+        aria-label={`View release: ${release.title}`}
+        onPress={openRelease}
+        style={{ paddingHorizontal: 16 }}
+      >
+        <CommonImage
+          source={release.images?.edges[0]?.node?.thumbnail?.sourceUrl}
+          defaultSource={Images.DefaultLabel}
+          style={{ height: 320 }}
+        />
+      </Pressable>
+      <Pressable
+        role="button"
+        onPress={openRelease}
+        style={{ flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 }}
+      >
+        <View style={{ flex: 1, gap: 2 }}>
+          <Text variant="F400S14" color="textPrimary" numberOfLines={1}>
+            {release.title}
+          </Text>
+          {lines.map((line, index) => (
+            <Text key={index} variant="F400S12" color="textSecondary" numberOfLines={1}>
+              {line}
+            </Text>
+          ))}
+        </View>
+        <AngleRightIcon color={colors.textPrimary} />
+      </Pressable>
+      <View style={{ height: 1, marginHorizontal: 16, backgroundColor: colors.borderLight }} />
+      <Pressable
+        role="button"
+        onPress={openNotes}
+        style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingHorizontal: 16 }}
+      >
+        <EditDarkIcon color={colors.textPrimary} />
+        <Text variant="F400S14">{translate('ViewMyNotes')}</Text>
+      </Pressable>
+    </View>
+  )
+}

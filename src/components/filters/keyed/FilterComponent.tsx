@@ -1,0 +1,205 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { useEffect, useEffectEvent, useImperativeHandle, useState, type ReactNode, type Ref } from 'react'
+import { useWindowDimensions, View } from 'react-native'
+import { FacetGroup } from '../FacetGroup'
+import { facetLabel, toggleKey, type Selection } from '../facetSelection'
+import { FilterChips } from '../FilterChips'
+import { FilterItem } from '../FilterItem'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Loader } from '@/components/loading/Loader'
+import { SheetHeader } from '@/components/sheets/SheetHeader'
+import { SortItem } from '../SortItem'
+import { translate } from '@/i18n/translate'
+import { buildFilterKey, buildFilterKeyPrefix, parseFilterKey, type ParsedFilterKey } from './filterKeys'
+import { followSelection } from './followSelection'
+import type { FilterOption, FilterOptionValue } from '@/components/collection/produceFilterOption'
+
+export type SelectedFilter = ParsedFilterKey & { key: string }
+
+export type FilterHandle = {
+  /** What is ticked, applied or not. */
+  getSelections: () => {
+    pendingItems: Selection
+    pendingFilters: { title: string; value: string }[]
+    selectedFilters: SelectedFilter[]
+  }
+  resetSelections: (keys: Selection) => void
+  /** Long sections show their first values again. */
+  collapseAllSections: () => void
+  /** Does nothing: the sections come as `data`. */
+  setFilterOptions: () => void
+}
+
+type FilterComponentProps = {
+  ref?: Ref<FilterHandle>
+  data: readonly FilterOption[]
+  /** The keys that the caller has applied. */
+  initialSelections: Selection
+  /** An artist to tick from the start. */
+  artistName?: string
+  /** Drawn above the sections. */
+  resultView?: ReactNode
+  /** One value at most in each section. */
+  allowSingleSelectionPerCategory?: boolean
+  onClose: () => void
+  /** Told whether a section shows all its values. */
+  onExpansionChange: (isExpanded: boolean) => void
+  /** Told whether the sections have scrolled by more than half the window. */
+  onScrollChange: (hasScrolled: boolean) => void
+  /** Told the ticks that are left, or the key that went, after a chip was removed. */
+  onChipRemove?: (keys: Selection) => void
+  onRemove?: (key: string) => void
+}
+
+/**
+ * The filter sheet's content for the collection, the search, the versions of a master release and the marketplace.
+ * The caller reads the ticks through the handle when it applies them.
+ */
+export function FilterComponent({
+  ref,
+  data,
+  initialSelections,
+  artistName,
+  resultView,
+  allowSingleSelectionPerCategory = false,
+  onClose,
+  onExpansionChange,
+  onScrollChange,
+  onChipRemove,
+  onRemove,
+}: FilterComponentProps) {
+  const colors = useThemeColors()
+  const [ticked, setTicked] = useTicks(initialSelections, artistName)
+  // The one that the user opened, or none after its second tap. It stays when new values come, as after a download.
+  const [openSection, setOpenSection] = useState<{ title?: string }>()
+  const [expanded, setExpanded] = useState<Selection>(new Set())
+  const [hasScrolled, setScrolled] = useState(false)
+  const { height } = useWindowDimensions()
+
+  const chips = [...ticked].flatMap((key) => {
+    const parsed = parseFilterKey(key)
+    return parsed ? [{ ...parsed, key }] : []
+  })
+
+  useImperativeHandle(ref, () => ({
+    getSelections: () => ({
+      pendingItems: ticked,
+      pendingFilters: chips.map(({ title, backendValue }) => ({ title, value: backendValue })),
+      selectedFilters: chips,
+    }),
+    resetSelections: setTicked,
+    collapseAllSections: () => setExpanded(new Set()),
+    setFilterOptions: () => {},
+  }))
+
+  useReport(onExpansionChange, expanded.size > 0)
+  useReport(onScrollChange, hasScrolled)
+
+  const toggle = (section: FilterOption, key: string) => {
+    const isSingle = allowSingleSelectionPerCategory || !section.allows_multiple_values
+    const prefix = buildFilterKeyPrefix(section.title)
+    setTicked(toggleKey(ticked, key, isSingle ? (other) => other.startsWith(prefix) : undefined))
+  }
+
+  const removeChip = (key: string) => {
+    const left = toggleKey(ticked, key)
+    setTicked(left)
+    onChipRemove?.(left)
+    onRemove?.(key)
+  }
+
+  const separator = <View style={{ height: 1, backgroundColor: colors.borderLight }} />
+  const isLoading = data[0]?.values.length === 0 && initialSelections.size === 0
+
+  return (
+    <View style={{ flex: 1 }}>
+      <SheetHeader title={translate('Filters')} onClose={onClose} />
+      {chips.length > 0 && (
+        <>
+          <FilterChips
+            chips={chips.map(({ key, displayValue }) => ({ key, text: displayValue }))}
+            onRemove={removeChip}
+          />
+          {separator}
+        </>
+      )}
+      {isLoading ? (
+        <Loader />
+      ) : (
+        <>
+          {resultView && (
+            <>
+              {resultView}
+              {separator}
+            </>
+          )}
+          <BottomSheetScrollView
+            style={{ flex: 1 }}
+            contentContainerStyle={{ paddingBottom: ROOM_FOR_FOOTER }}
+            onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > height / 2)}
+          >
+            {data.map((section) => {
+              const isOpen = openSection ? openSection.title === section.title : !!section.open
+              return (
+                <FacetGroup
+                  key={section.title}
+                  title={section.title}
+                  // The values of a closed section need not be counted.
+                  values={isOpen ? section.values : []}
+                  isOpen={isOpen}
+                  onToggle={() => setOpenSection({ title: isOpen ? undefined : section.title })}
+                  isExpanded={expanded.has(section.title)}
+                  onToggleExpanded={() => setExpanded(toggleKey(expanded, section.title))}
+                  keyOf={(value) => keyOf(section, value)}
+                  renderValue={(value) => {
+                    const key = keyOf(section, value)
+                    const row = { title: facetLabel(value.title), count: value.count }
+                    return allowSingleSelectionPerCategory ? (
+                      <SortItem {...row} isActive={ticked.has(key)} onPress={() => toggle(section, key)} />
+                    ) : (
+                      <FilterItem
+                        {...row}
+                        isSelected={ticked.has(key)}
+                        toggleItem={() => toggle(section, key)}
+                      />
+                    )
+                  }}
+                />
+              )
+            })}
+          </BottomSheetScrollView>
+        </>
+      )}
+    </View>
+  )
+}
+
+/** The last section scrolls clear of the caller's buttons. */
+const ROOM_FOR_FOOTER = 160
+
+const keyOf = ({ title }: FilterOption, value: FilterOptionValue) =>
+  buildFilterKey(title, value.title, value.value ?? value.title)
+
+/** The ticked keys. They follow the selection that the caller has applied, and a newly given artist. */
+function useTicks(applied: Selection, artistName = '') {
+  const [held, setHeld] = useState({
+    applied: new Set() as Selection,
+    artistName: '',
+    ticked: new Set() as Selection,
+  })
+  const isNewArtist = artistName !== held.artistName
+  const isNewSelection =
+    applied.size !== held.applied.size || [...applied].some((key) => !held.applied.has(key))
+
+  if (isNewArtist || isNewSelection) {
+    const wanted = new Set(applied)
+    if (isNewArtist && artistName) wanted.add(buildFilterKey('Artist', artistName, artistName))
+    setHeld({ applied, artistName, ticked: followSelection(held.ticked, wanted, held.applied) })
+  }
+  return [held.ticked, (ticked: Selection) => setHeld((now) => ({ ...now, ticked }))] as const
+}
+
+function useReport(report: (value: boolean) => void, value: boolean) {
+  const tell = useEffectEvent(report)
+  useEffect(() => tell(value), [value])
+}

@@ -1,0 +1,86 @@
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import type { Selection } from '../facetSelection'
+import { FilterButtons, ShowLessButton } from '../FilterButtons'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { translate } from '@/i18n/translate'
+import { FilterComponent, type FilterHandle } from './FilterComponent'
+import { followSelection } from './followSelection'
+import type { FilterOption } from '@/components/collection/produceFilterOption'
+
+type FilterSheetProps = {
+  ref: Ref<SheetHandle>
+  filterOptions: readonly FilterOption[]
+  appliedSelectedItems: Selection
+  resultView?: ReactNode
+  onApply: (ticked: Selection) => void
+  onRemove: (key: string) => void
+  onClear: () => void
+}
+
+/** What the list shows, and how. Filters count once they are applied; until then their ticks are kept. */
+export function FilterSheet({
+  ref,
+  filterOptions,
+  appliedSelectedItems,
+  resultView,
+  onApply,
+  onRemove,
+  onClear,
+}: FilterSheetProps) {
+  const sheet = useRef<SheetHandle>(null)
+  const panel = useRef<FilterHandle>(null)
+  const kept = useRef({ ticked: appliedSelectedItems, applied: appliedSelectedItems })
+  const [initialSelections, setInitialSelections] = useState(appliedSelectedItems)
+  const [isExpanded, setExpanded] = useState(false)
+  const [hasScrolled, setScrolled] = useState(false)
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      const { ticked, applied } = kept.current
+      setInitialSelections(followSelection(ticked, appliedSelectedItems, applied))
+      sheet.current?.open()
+    },
+    close: () => sheet.current?.close(),
+  }))
+
+  const holdPanel = (handle: FilterHandle) => {
+    panel.current = handle
+    return () => {
+      panel.current = null
+      kept.current = { ticked: handle.getSelections().pendingItems, applied: appliedSelectedItems }
+    }
+  }
+
+  const clear = () => {
+    if (!panel.current?.getSelections().pendingFilters.length) return
+    panel.current.resetSelections(new Set())
+    onClear()
+  }
+
+  const apply = () => {
+    if (panel.current) onApply(panel.current.getSelections().pendingItems)
+    sheet.current?.close()
+  }
+
+  const footer = (
+    <>
+      {isExpanded && hasScrolled && <ShowLessButton onPress={() => panel.current?.collapseAllSections()} />}
+      <FilterButtons onClear={clear} onApply={apply} />
+    </>
+  )
+
+  return (
+    <Sheet ref={sheet} title={translate('Filters')} isFull hasOwnHeader hasOwnScrolling footer={footer}>
+      <FilterComponent
+        ref={holdPanel}
+        data={filterOptions}
+        initialSelections={initialSelections}
+        resultView={resultView}
+        onClose={() => sheet.current?.close()}
+        onRemove={onRemove}
+        onExpansionChange={setExpanded}
+        onScrollChange={setScrolled}
+      />
+    </Sheet>
+  )
+}

@@ -1,0 +1,22 @@
+import { Pressable } from 'react-native'
+import { CustomCheckBox } from './CustomCheckBox'
+import { Text } from '@/components/primitives/Text'
+
+type CheckBoxRowProps = { label: string; isChecked: boolean; onChange: (isChecked: boolean) => void }
+
+/** A check box with its label. The whole row takes the tap. */
+export function CheckBoxRow({ label, isChecked, onChange }: CheckBoxRowProps) {
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isChecked}
+      onPress={() => onChange(!isChecked)}
+      style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 }}
+    >
+      <CustomCheckBox selected={isChecked} />
+      <Text variant="F400S14" color="textPrimary" flex={1}>
+        {label}
+      </Text>
+    </Pressable>
+  )
+}

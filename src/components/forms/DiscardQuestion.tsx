@@ -1,0 +1,50 @@
+import { Modal, Pressable, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { translate } from '@/i18n/translate'
+
+type DiscardQuestionProps = { isOpen: boolean; onDiscard: () => void; onStay: () => void }
+
+/** Asks whether a form may be left without saving it. */
+export function DiscardQuestion({ isOpen, onDiscard, onStay }: DiscardQuestionProps) {
+  const colors = useThemeColors()
+  const { bottom } = useSafeAreaInsets()
+  const card = { borderRadius: 12, backgroundColor: colors.backgroundDefault }
+
+  return (
+    <Modal
+      transparent
+      animationType="fade"
+      supportedOrientations={['portrait', 'landscape']}
+      aria-label={translate('DiscardChanges')}
+      visible={isOpen}
+      onRequestClose={onStay}
+    >
+      <View style={{ flex: 1, justifyContent: 'flex-end', gap: 8, padding: 16, paddingBottom: 16 + bottom }}>
+        <Pressable
+          aria-hidden
+          focusable={false}
+          onPress={onStay}
+          style={{ position: 'absolute', inset: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' }}
+        />
+        <View style={card}>
+          <Text variant="F400S14lh20" textAlign="center" padding="m">
+            {translate('CollectionChangesConfirmation').trim()}
+          </Text>
+          <View style={{ height: 1, backgroundColor: colors.borderLight }} />
+          <Pressable role="button" onPress={onDiscard} style={button}>
+            <Text variant="F500S16" color="errorMain">
+              {translate('DiscardChanges')}
+            </Text>
+          </Pressable>
+        </View>
+        <Pressable role="button" onPress={onStay} style={[card, button]}>
+          <Text variant="F500S16">{translate('Cancel')}</Text>
+        </Pressable>
+      </View>
+    </Modal>
+  )
+}
+
+const button = { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: 8 } as const

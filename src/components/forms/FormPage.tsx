@@ -1,0 +1,61 @@
+import { useState, type ReactNode } from 'react'
+import { Keyboard, Pressable, View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { SafeAreaView } from '@/components/primitives/SafeAreaView'
+import { Text } from '@/components/primitives/Text'
+import { translate } from '@/i18n/translate'
+import { DiscardQuestion } from './DiscardQuestion'
+
+type FormPageProps = { title: string; hasChanges: boolean; close: () => void; children: ReactNode }
+
+/** The frame of a form that covers the screen. Leaving it by "Cancel" asks first when there are changes. */
+export function FormPage({ title, hasChanges, close, children }: FormPageProps) {
+  const colors = useThemeColors()
+  const [isAsking, setAsking] = useState(false)
+
+  const cancel = () => {
+    Keyboard.dismiss()
+    if (hasChanges) setAsking(true)
+    else close()
+  }
+  const discard = () => {
+    setAsking(false)
+    close()
+  }
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <View
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          minHeight: 52,
+          borderBottomWidth: 1,
+          borderColor: colors.borderLight,
+        }}
+      >
+        <Pressable role="button" onPress={cancel} style={side}>
+          <Text variant="F400S14" color="textPrimary" textDecorationLine="underline">
+            {translate('Cancel')}
+          </Text>
+        </Pressable>
+        <Text variant="F500S16" accessibilityRole="header" textAlign="center" flex={1}>
+          {title}
+        </Text>
+        {/* Keeps the title in the middle. */}
+        <View style={side} />
+      </View>
+      {children}
+      <SafeAreaView edges={['bottom']} />
+      <DiscardQuestion isOpen={isAsking} onDiscard={discard} onStay={() => setAsking(false)} />
+    </View>
+  )
+}
+
+const side = {
+  minWidth: 80,
+  minHeight: 44,
+  padding: 8,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const

@@ -1,0 +1,103 @@
+import type { ComponentType } from 'react'
+import {
+  useController,
+  type Control,
+  type FieldPath,
+  type FieldValues,
+  type RegisterOptions,
+} from 'react-hook-form'
+import { TextInput, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
+import { useTheme } from '@/theme/ThemeProvider'
+import { Pressable } from '@/components/primitives/Pressable'
+import { Text } from '@/components/primitives/Text'
+import { View } from '@/components/primitives/View'
+
+export type InputProps<Values extends FieldValues> = TextInputProps & {
+  control: Control<Values>
+  name: FieldPath<Values>
+  rules?: Omit<
+    RegisterOptions<Values, FieldPath<Values>>,
+    'valueAsNumber' | 'valueAsDate' | 'setValueAs' | 'disabled'
+  >
+  label?: string
+  icon?: ComponentType
+  iconClickHandler?: () => void
+  containerWrapper?: StyleProp<ViewStyle>
+}
+
+/** A text field bound to one field of a form. */
+export function Input<Values extends FieldValues>({
+  control,
+  name,
+  rules,
+  label,
+  icon: Icon,
+  iconClickHandler,
+  containerWrapper,
+  ...inputProps
+}: InputProps<Values>) {
+  const { colors, isDark } = useTheme()
+  // The greys and the red of the light scheme are too dark to read on black.
+  const [quiet, error] = isDark ? (['textPrimary', 'errorMain'] as const) : (['grey1', 'red'] as const)
+  const { field, fieldState } = useController({ control, name, rules })
+
+  return (
+    <View style={[{ marginBottom: 16 }, containerWrapper]}>
+      {label && (
+        <Text
+          variant="label"
+          fontSize={16}
+          fontWeight="300"
+          color={fieldState.invalid ? error : quiet}
+          accessibilityLabel={`${label} , textfield header`}
+        >
+          {label}
+        </Text>
+      )}
+      <View flexDirection="row" alignItems="center">
+        <TextInput
+          ref={field.ref}
+          value={field.value}
+          onChangeText={field.onChange}
+          onBlur={field.onBlur}
+          aria-label={label}
+          autoCapitalize="none"
+          placeholderTextColor={isDark ? colors.textSecondary : colors.grey2}
+          {...inputProps}
+          style={
+            inputProps.style ?? {
+              flex: 1,
+              minWidth: 0,
+              minHeight: 44,
+              borderBottomWidth: 1,
+              borderBottomColor: colors.borderMedium,
+              marginBottom: 4,
+              padding: 2,
+              paddingLeft: Icon ? 44 : 2,
+              fontSize: 16,
+              color: colors.textPrimary,
+            }
+          }
+        />
+        {Icon && (
+          <Pressable
+            accessibilityLabel="Button"
+            position="absolute"
+            left={10}
+            width={30}
+            height={44}
+            justifyContent="center"
+            onPress={iconClickHandler}
+          >
+            <Icon />
+          </Pressable>
+        )}
+      </View>
+      {fieldState.error?.message && (
+        <Text fontSize={12} color={error} role="alert" style={{ marginTop: 2 }}>
+          {fieldState.error.message}
+        </Text>
+      )}
+    </View>
+  )
+}

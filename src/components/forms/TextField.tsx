@@ -1,0 +1,32 @@
+import { TextInput, type TextInputProps } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+
+export type TextFieldProps = TextInputProps & {
+  /** What the field is for; screen readers say it. */
+  label: string
+}
+
+/** The framed text field. For a field of a form controller take `Input`, for an amount `PriceInput`. */
+export function TextField({ label, style, ...props }: TextFieldProps) {
+  const colors = useThemeColors()
+  return (
+    <TextInput
+      aria-label={label}
+      placeholderTextColor={colors.textSecondary}
+      {...props}
+      style={[
+        {
+          minHeight: props.multiline ? 88 : 45,
+          padding: 12,
+          borderWidth: 1,
+          borderRadius: 4,
+          borderColor: colors.textPrimary,
+          fontSize: 16,
+          textAlignVertical: props.multiline ? 'top' : 'center',
+          color: colors.textPrimary,
+        },
+        style,
+      ]}
+    />
+  )
+}

@@ -1,0 +1,73 @@
+import type { ComponentType, ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { BackIcon } from '@/icons'
+import { translate } from '@/i18n/translate'
+import { headerIcons, type HeaderIcons } from './headerIcons'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { IconButton } from '@/components/buttons/IconButton'
+import { goBack } from '@/components/routing/navigate'
+import { Text } from '@/components/primitives/Text'
+
+export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> & {
+  /** Replaces going back. */
+  onPressBack?: () => void
+  /** Leaves the button's place empty, so that the title stays where it is. */
+  hideBackButton?: boolean
+  /** Also the colour of the three icons. */
+  backIconColor?: string
+  titleText?: string
+  titleCentered?: boolean
+  children?: ReactNode
+  wrapperStyle?: StyleProp<ViewStyle>
+  mainWrapperStyle?: StyleProp<ViewStyle>
+}
+
+/** The header of feature screens: back, a title and up to three icon buttons with counts. */
+export function CommonHeader(props: CommonHeaderProps) {
+  const { titleText, titleCentered, children, hideBackButton, onPressBack = goBack } = props
+  const colors = useThemeColors()
+  const iconColor = props.backIconColor ?? colors.lightIconPrimary
+
+  return (
+    <View style={[{ backgroundColor: colors.backgroundBackground1 }, props.wrapperStyle]}>
+      <View style={[{ flexDirection: 'row', alignItems: 'center', minHeight: 44 }, props.mainWrapperStyle]}>
+        <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
+          {hideBackButton ? (
+            <View style={{ width: 44, height: 44 }} />
+          ) : (
+            <IconButton
+              label={translate('GoBack')}
+              testID="header-back-btn"
+              hitSlop={8}
+              onPress={onPressBack}
+            >
+              <BackIcon color={iconColor} />
+            </IconButton>
+          )}
+          {children}
+          {titleText ? (
+            <Text
+              accessibilityRole="header"
+              numberOfLines={2}
+              variant={titleCentered ? 'F700S24' : 'F500S16'}
+              style={{
+                flex: 1,
+                ...(titleCentered ? { textAlign: 'center', marginStart: 78 } : { marginStart: 5 }),
+              }}
+            >
+              {titleText}
+            </Text>
+          ) : null}
+        </View>
+        {headerIcons(props).map(
+          ({ name, icon: Icon, button }) =>
+            Icon && (
+              <IconButton key={name} {...button}>
+                <Icon color={iconColor} />
+              </IconButton>
+            ),
+        )}
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,57 @@
+import { Pressable, View } from 'react-native'
+import { BackIcon } from '@/icons'
+import { translate } from '@/i18n/translate'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { goBack } from '@/components/routing/navigate'
+import { Spacer } from '@/components/primitives/Spacer'
+import { Text } from '@/components/primitives/Text'
+
+type PurchaseHeaderProps = {
+  titleText?: string
+  /** A back button in place of "Cancel". */
+  fromHome?: boolean
+  /** The title alone. */
+  fromCheckout?: boolean
+  onCancel?: () => void
+}
+
+/** The header of the checkout screens. */
+export function PurchaseHeader({ titleText, fromHome, fromCheckout, onCancel }: PurchaseHeaderProps) {
+  const colors = useThemeColors()
+  const content = fromHome ? (
+    <BackIcon color={colors.black} />
+  ) : (
+    <Text fontSize={14} color="textPrimary" textDecorationLine="underline">
+      {translate('Cancel')}
+    </Text>
+  )
+  const size = { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' } as const
+
+  return (
+    <View
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: fromCheckout ? 'center' : 'space-between',
+        minHeight: 44,
+        paddingHorizontal: 16,
+        backgroundColor: colors.backgroundBackground1,
+      }}
+    >
+      {!fromCheckout && (
+        <Pressable
+          role="button"
+          aria-label={translate(fromHome ? 'GoBack' : 'Cancel')}
+          onPress={fromHome ? goBack : onCancel}
+          style={size}
+        >
+          {content}
+        </Pressable>
+      )}
+      <Text variant="F500S16" numberOfLines={1} flexShrink={1} accessibilityRole="header">
+        {titleText}
+      </Text>
+      {!fromCheckout && <Spacer style={size}>{content}</Spacer>}
+    </View>
+  )
+}

@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import type { PictureProps } from './Picture'
+
+/** In the browser the app's own images are addresses as well. */
+const addressOf = (image: PictureProps['source']) => (typeof image === 'object' ? image.uri : undefined)
+
+const placeholderSizes = { contain: 'contain', cover: 'cover', fill: '100% 100%', 'scale-down': 'contain' }
+
+/** An image with nothing in it, in place of the browser's sign for a broken one. */
+const BLANK = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
+
+const isThere = (image: HTMLImageElement) => image.complete && image.naturalWidth > 0 && image.src !== BLANK
+
+/** The browser's own image. The image package measures the page at each drawing, which a list of covers feels. */
+export function Picture({
+  source,
+  placeholder,
+  fit,
+  blur,
+  style,
+  testID,
+  onLoadStart,
+  onLoadEnd,
+}: PictureProps) {
+  const image = useRef<HTMLImageElement>(null)
+  // A browser holds the app's first picture back for the images in it.
+  const address = useIsFirstPictureShown() ? addressOf(source ?? placeholder) : undefined
+
+  const start = useEffectEvent(() => onLoadStart?.())
+  useEffect(() => {
+    if (address) start()
+  }, [address])
+
+  // The placeholder is the image's background, so that nothing is drawn again when the image comes.
+  const behind = addressOf(placeholder)
+  const coverUp = () => {
+    if (!image.current) return
+    const isCovered = behind && !isThere(image.current)
+    image.current.style.background = isCovered
+      ? `url("${behind}") center / ${placeholderSizes[fit]} no-repeat`
+      : ''
+  }
+  useLayoutEffect(coverUp)
+
+  return (
+    <View aria-hidden testID={testID} style={[styles.frame, style]}>
+      {address && (
+        <img
+          // Without a key the picture before would stay until this one has come.
+          key={address}
+          ref={image}
+          alt=""
+          loading="lazy"
+          decoding="async"
+          src={address}
+          style={{
+            position: 'absolute',
+            width: '100%',
+            height: '100%',
+            objectFit: fit,
+            filter: blur ? `blur(${blur}px)` : undefined,
+          }}
+          onLoad={() => {
+            coverUp()
+            onLoadEnd?.()
+          }}
+          onError={({ currentTarget }) =>
+            currentTarget.src !== BLANK && currentTarget.setAttribute('src', BLANK)
+          }
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ frame: { overflow: 'hidden' } })

@@ -1,0 +1,10 @@
+import type { Ref } from 'react'
+import { ScrollView, type ScrollViewProps } from 'react-native'
+import { NAVBAR_HEIGHT } from '@/constants/layout'
+import { useOrientation } from '@/components/hooks/useOrientation'
+
+/** A scroll view whose last content clears the tab bar. A content style of the caller replaces that room. */
+export function TabScrollView(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  const room = useOrientation() === 'PORTRAIT' ? 20 : 200
+  return <ScrollView contentContainerStyle={{ paddingBottom: NAVBAR_HEIGHT + room }} {...props} />
+}

@@ -1,0 +1,37 @@
+import { View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { CommonHeader } from '@/components/headers/CommonHeader'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { SafeAreaView } from '@/components/primitives/SafeAreaView'
+import { Text } from '@/components/primitives/Text'
+
+type ErrorViewProps = {
+  message?: string
+  onRetry: () => void
+  /** For a page that has no header of its own while it shows this. */
+  hasBackButton?: boolean
+}
+
+/** Stands in for content that could not be loaded, and offers to try again. */
+export function ErrorView({ message = 'Something went wrong', onRetry, hasBackButton }: ErrorViewProps) {
+  const colors = useThemeColors()
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      {hasBackButton && (
+        <>
+          <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
+          <CommonHeader />
+        </>
+      )}
+      <View
+        role="alert"
+        style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 }}
+      >
+        <Text variant="F400S16" lineHeight={22} textAlign="center">
+          {message}
+        </Text>
+        <Button label="Retry" onPress={onRetry} />
+      </View>
+    </View>
+  )
+}

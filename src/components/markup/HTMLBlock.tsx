@@ -1,0 +1,115 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { Pressable, View, type TextStyle } from 'react-native'
+import { useTheme } from '@/theme/ThemeProvider'
+import { Foldable } from './Foldable'
+import { htmlLinkClickHandler } from './htmlLinkClickHandler'
+import { readHTML, type TextLook } from './readHTML'
+import { Text, type TextProps, type TextVariant } from '@/components/primitives/Text'
+
+type HTMLBlockProps = {
+  html?: string
+  variant?: TextVariant
+  color?: TextProps['color']
+  /** Shows only this much at first, with "Read more". */
+  foldedHeight?: number
+}
+
+/** Draws HTML of the service. Links open the app's own page where it has one. */
+export function HTMLBlock({
+  html,
+  variant = 'F400S14LH22',
+  color = 'textPrimary',
+  foldedHeight,
+}: HTMLBlockProps) {
+  const { colors, textVariants } = useTheme()
+  const blocks = readHTML(html ?? '')
+  if (blocks.length === 0) return null
+
+  const look = (run: TextLook): TextStyle => ({
+    fontWeight: run.bold && '700',
+    fontStyle: run.italic && 'italic',
+    color: run.href ? colors.linkPrimaryEnabled : undefined,
+    textDecorationLine: run.strike ? 'line-through' : run.underline || run.href ? 'underline' : undefined,
+  })
+
+  const content = (
+    <View style={{ gap: 8 }}>
+      {blocks.map((block, index) => {
+        if ('image' in block) return <Picture key={index} {...block} />
+        const text = (
+          <Text
+            variant={variant}
+            color={color}
+            flexShrink={1}
+            accessibilityRole={block.heading ? 'header' : undefined}
+            style={
+              block.heading && { fontWeight: '700', fontSize: 2 + (textVariants[variant].fontSize ?? 14) }
+            }
+          >
+            {block.runs.map((run, place) => {
+              const { href } = run
+              return (
+                <Text
+                  key={place}
+                  style={look(run)}
+                  // In browsers the address makes it a real link, which the keyboard reaches.
+                  {...(href && {
+                    href,
+                    role: 'link',
+                    onPress: (event) => {
+                      event.preventDefault()
+                      htmlLinkClickHandler(href)
+                    },
+                  })}
+                >
+                  {run.text}
+                </Text>
+              )
+            })}
+          </Text>
+        )
+        return (
+          <View
+            key={index}
+            style={[
+              { flexDirection: 'row', gap: 8 },
+              block.quoted && { paddingStart: 12, borderStartWidth: 3, borderColor: colors.borderMedium },
+            ]}
+          >
+            {block.marker && (
+              <Text variant={variant} color={color}>
+                {block.marker}
+              </Text>
+            )}
+            {text}
+          </View>
+        )
+      })}
+    </View>
+  )
+  return foldedHeight ? <Foldable height={foldedHeight}>{content}</Foldable> : content
+}
+
+function Picture({ image, alt, href }: { image: string; alt?: string; href?: string }) {
+  const [aspectRatio, setAspectRatio] = useState(1)
+  const picture = (
+    <Image
+      source={image}
+      alt={alt ?? ''}
+      style={{ width: 150, aspectRatio }}
+      onLoad={({ source }) => setAspectRatio(source.width / source.height || 1)}
+    />
+  )
+  if (!href) return picture
+  return (
+    <Pressable
+      role="link"
+      aria-label={alt || href}
+      onPress={() => htmlLinkClickHandler(href)}
+      style={{ alignSelf: 'flex-start' }}
+    >
+      {picture}
+    </Pressable>
+  )
+}

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { ErrorReleaseIcon } from '@/icons'
+import { colors } from '@/theme/colors'
+import { CardButton } from '@/components/buttons/CardButton'
+import { CloseButton } from '@/components/buttons/CloseButton'
+import { Text } from '@/components/primitives/Text'
+
+type ErrorHandlerModalProps = {
+  title?: string
+  message?: string
+  onClose?: () => void
+  firstButtonText?: string
+  firstButtonClickHandler?: () => void
+  secoundButtonText?: string
+  secondButtonClickHandler?: () => void
+  actionIcon?: ReactNode
+}
+
+/** A full-screen error card, for a transparent modal. A button needs its handler to show. */
+export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
+  const text = { fontSize: 18, lineHeight: 24, color: colors.red }
+  return (
+    <View style={{ flex: 1, justifyContent: 'center', padding: 24, backgroundColor: colors.borderBase }}>
+      <View
+        role="alert"
+        style={{
+          gap: 12,
+          padding: 16,
+          borderRadius: 8,
+          borderWidth: 1,
+          borderColor: colors.red,
+          backgroundColor: colors.redShadow,
+        }}
+      >
+        <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+          <ErrorReleaseIcon />
+          <CloseButton size={16} color={colors.red} onPress={props.onClose} style={{ marginEnd: -8 }} />
+        </View>
+        <Text accessibilityRole="header" style={[text, { fontWeight: '700' }]}>
+          {props.title}
+        </Text>
+        <Text style={text}>{props.message}</Text>
+        {props.firstButtonClickHandler && (
+          <CardButton
+            label={props.firstButtonText}
+            onPress={props.firstButtonClickHandler}
+            color={colors.red}
+            icon={props.actionIcon}
+          />
+        )}
+        {props.secondButtonClickHandler && (
+          <CardButton
+            outlined
+            label={props.secoundButtonText}
+            onPress={props.secondButtonClickHandler}
+            color={colors.red}
+          />
+        )}
+      </View>
+    </View>
+  )
+}

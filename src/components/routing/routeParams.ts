@@ -1,0 +1,193 @@
+import type { ROUTES, RouteTree } from '@/constants/routes'
+import type {
+  CollectionCopies,
+  CollectionField,
+  CopyValues,
+  Folder,
+  ImageRecord,
+  NewListing,
+  Release,
+} from '@/state/records'
+import type { processFormats } from '@/utils/processFormats'
+
+type Routes = typeof ROUTES
+type Id = number | string
+type UserRef = { username: string }
+
+/** What the page of a release's copies tells of the release; the copies of the local collection hold it. */
+export type OwnedRelease = {
+  vellomiId: number
+  title: string
+  released?: string | null
+  country?: string | null
+  primaryArtists: readonly { displayName: string }[]
+  labels: readonly { displayName: string; catalogNumber?: string | null; labelRole?: string | null }[]
+  formats: Parameters<typeof processFormats>[0]
+  images?: {
+    edges: readonly { node?: { thumbnail?: { sourceUrl?: string | null } | null } | null }[]
+  } | null
+}
+
+/**
+ * What each screen is opened with. To add a screen, or to say more exactly which record it takes, change its row.
+ * Screens without a row take nothing.
+ */
+type Rows = {
+  // Database pages. `resource_url` is the address of the record below the REST API, such as "/releases/123".
+  SEARCH_RELEASE_ALBUM: {
+    resource_url: string
+    release_id?: Id
+    in_wantlist?: number
+    in_collection?: number
+  }
+  MASTER_RELEASE: { master_url: string; release_id?: Id; masterAlbumData?: object | null }
+  SEARCH_ARTIST_ALBUM: { resource_url: string }
+  SEARCH_LABEL: { resource_url: string }
+  MASTER_RELEASE_VERSIONS: { master_url: string; masterAlbumData?: object | null }
+  MASTER_RELEASE_NOTES: { source?: { html: string }; data: object; versions: number }
+  RELEASE_REVIEWS: {
+    type: 'release' | 'master'
+    releaseId: number
+    releaseData?: object
+    count?: number
+    selfRating?: number
+    initialReviews?: readonly object[]
+  }
+  RELEASE_DETAILS: { releaseId: number; releaseData?: object }
+  RELEASE_CREDITS: { releaseId: number; releaseData?: object }
+  RELEASE_LISTS: { albumID: Id; albumName: string; type: 'release' | 'masterRelease' | 'artist' | 'label' }
+  VIDEOS_LIST: { data: object; type: 'release' | 'master' }
+  SALES_HISTORY: { data: object; release_id: Id; priceData: object }
+  ARTIST_RELEASE: { searchArtistSuccess: object }
+  FULL_PROFILE: { artistData: object }
+  GROUP_ARTIST_LIST: { title: string; totalMembers: readonly object[]; type: 'members' | 'groups' }
+  LABEL_RELEASE: { searchLabelSuccess: object }
+  LABEL_FULL_PROFILE: { labelData: object }
+  IMAGE_GALLERY: { imageListData: readonly ImageRecord[]; selectedIndex?: number; imageLabel?: string }
+  IMAGE_GALLERY_OVERVIEW: { imageListData: readonly ImageRecord[] }
+  IMAGE_GALLERY_DETAIL: { item: ImageRecord }
+
+  // Search and discovery
+  SEARCH_PREDICTIVE:
+    | {
+        searchString?: string
+        isBarcodeScanned?: boolean
+        showPredictive?: boolean
+        predctiveRequestID?: number
+      }
+    | undefined
+  BARCODE_SCANNER: { hasPermission: boolean; routes?: RouteTree } | undefined
+  GENRE_DETAILS: { item_name: string }
+  STYLE_DETAILS: { item_name: string }
+  FILTERED_TRENDING_RELEASE: {
+    type: 'hot' | 'have'
+    filter: 'genre' | 'style'
+    name: string
+    decade?: number
+  }
+  DISCOVER_DETAILS: { type: string }
+
+  // Collection and wantlist
+  /** With a name, the collection shows that artist's copies. */
+  COLLECTION_RELEASE: { artist_name?: string } | undefined
+  COLLECTION_DETAILS: { release: OwnedRelease; header?: string }
+  EDIT_COLLECTION_DETAILS: {
+    item: CopyValues
+    fields: readonly CollectionField[]
+    availableFolders: readonly Folder[]
+    releaseVellomiId: number
+    /** Fails when not all of it could be saved; the form then stays open. */
+    onSave: (edited: CopyValues) => Promise<void>
+  }
+  ADD_TO_COLLECTION: {
+    searchReleaseData: Release
+    /** Told the user's copies of the release after the add, or false when they could not be loaded. */
+    addSuccess?: (copies: CollectionCopies | false) => void
+  }
+  MULTI_ADD_TO_COLLECTION: { handleSuccess?: () => void } | undefined
+  WANTLIST_SCREEN: object | undefined
+  WANTLIST_DETAIL: { wantlistItem: object; wantListDetail?: object }
+
+  // Buying
+  RELEASE_MARKETPLACE_LISTING: { item: object; release_id?: number; isFromWantlist?: boolean }
+  MARKETPLACE_LISTING: {
+    type: 'release_id' | 'master_id' | 'm_label_id' | 'm_artist_id'
+    albumID: Id
+    resource_url: string
+  }
+  SELLER_INVENTORY: { seller: UserRef; filterApplied?: boolean }
+  SHIPPINGANDSELLERTERMS: { itemDetails: object }
+  SELLER_TERMS_CONDITION: { item: object }
+  SHOP_CHECKOUT: { item: object }
+  PAY_NOW: { purchaseId: Id; fromCheckout?: boolean }
+  PAYMENT_CONFIRMATION: { purchaseId: Id }
+  PURCHASE_DETAILS: { purchaseId: Id }
+
+  // Selling
+  SELLING: { selectedItem?: 'Orders' | 'Inventory' | 'Offers'; selectedItemId?: Id } | undefined
+  ORDER_DETAILS: { orderId: Id }
+  FEEDBACK: object | undefined
+  SELL_A_COPY: {
+    addToInventory: (listing: NewListing) => void
+    /** What the seller filled in last time, when that could not be listed. */
+    refused?: NewListing
+  }
+  SELF_INVENTORY_DETAILS: { item_id: number }
+  EDIT_INVENTORY: object | undefined
+  OFFER_DETAILS: { item: object }
+  SELLER_OFFER_DETAILS: { itemId: number }
+
+  // Community
+  MESSAGES: { userName?: string; fromProfile?: boolean } | undefined
+  MESSAGES_DETAILS: { item: object; activeTab: 'Inbox' | 'Sent' | 'Trash' | 'Spam' }
+  PUBLIC_PROFILE: { userName: string }
+  PUBLIC_COLLECTION: { userInfo: UserRef }
+  PUBLIC_WANTLIST: { userInfo: UserRef & { curr_abbr?: string } }
+  PUBLIC_CONTRIBUTION: { contributionData: object; userName: string }
+  USER_LISTS: { userName: string }
+  LIST_DETAILS: { vellomiId: number }
+}
+
+export type RouteParams = {
+  [Name in Routes[keyof Routes]]: Name extends keyof Rows ? Rows[Name] : undefined
+}
+
+/**
+ * The parameters that tell what a screen shows, where the others may differ for one and the same thing. All other
+ * screens show the same when all their parameters are the same.
+ */
+const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
+  COLLECTION_RELEASE: [],
+  BARCODE_SCANNER: [],
+  SEARCH_PREDICTIVE: ['searchString'],
+  COLLECTION_DETAILS: ['release.vellomiId'],
+  SEARCH_RELEASE_ALBUM: ['resource_url'],
+  SEARCH_ARTIST_ALBUM: ['resource_url'],
+  SEARCH_LABEL: ['resource_url'],
+  MASTER_RELEASE: ['master_url'],
+  MASTER_RELEASE_VERSIONS: ['master_url'],
+  RELEASE_REVIEWS: ['type', 'releaseId'],
+  RELEASE_DETAILS: ['releaseId'],
+  RELEASE_CREDITS: ['releaseId'],
+  SALES_HISTORY: ['release_id'],
+  SELLER_INVENTORY: ['seller.username'],
+  PUBLIC_COLLECTION: ['userInfo.username'],
+  PUBLIC_WANTLIST: ['userInfo.username'],
+  PUBLIC_CONTRIBUTION: ['userName'],
+}
+
+/** Whether a screen shows the same release, artist, user ... with either set of parameters. */
+export function showsSameThing(name: string, one: object = {}, other: object = {}): boolean {
+  const table: { readonly [name: string]: readonly string[] | undefined } = decisive
+  const paths = table[name] ?? Object.keys({ ...one, ...other })
+  return paths.every((path) => comparable(valueAt(one, path)) === comparable(valueAt(other, path)))
+}
+
+const valueAt = (params: object, path: string) =>
+  path
+    .split('.')
+    .reduce<unknown>((value, key) => (value instanceof Object ? Reflect.get(value, key) : undefined), params)
+
+/** Pages are addressed by whole addresses as well as by paths, and ids come as numbers as well as texts. */
+const comparable = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value).split('/').pop() : value

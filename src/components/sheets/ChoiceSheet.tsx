@@ -1,0 +1,55 @@
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { View } from 'react-native'
+import { translate } from '@/i18n/translate'
+import { Button } from '@/components/buttons/Button'
+import { Sheet, type SheetHandle } from './Sheet'
+
+type ChoiceSheetProps<Choice> = {
+  ref: Ref<SheetHandle>
+  title: string
+  /** The applied choice; whenever the sheet opens it starts from it. */
+  applied: Choice
+  onApply: (choice: Choice) => void
+  onOpen?: () => void
+  /** Draws the choices, mostly `ChoiceList`s of `SortItem`s. */
+  children: (chosen: Choice, choose: (choice: Choice) => void) => ReactNode
+}
+
+/** A sheet in which a choice counts once it is applied. */
+export function ChoiceSheet<Choice>({
+  ref,
+  title,
+  applied,
+  onApply,
+  onOpen,
+  children,
+}: ChoiceSheetProps<Choice>) {
+  const sheet = useRef<SheetHandle>(null)
+  const [chosen, setChosen] = useState(applied)
+  const close = () => sheet.current?.close()
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      setChosen(applied)
+      sheet.current?.open()
+    },
+    close,
+  }))
+
+  const apply = () => {
+    close()
+    onApply(chosen)
+  }
+
+  return (
+    <Sheet
+      ref={sheet}
+      isFull
+      title={title}
+      onOpen={onOpen}
+      footer={<Button label={translate('Apply')} onPress={apply} marginVertical="zero" />}
+    >
+      <View style={{ gap: 16, padding: 8 }}>{children(chosen, setChosen)}</View>
+    </Sheet>
+  )
+}

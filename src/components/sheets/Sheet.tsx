@@ -1,0 +1,103 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BaseSheet, type BaseSheetHandle } from './BaseSheet'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { SheetHeader } from './SheetHeader'
+import { useSheetKeys } from './useSheetKeys'
+
+export type SheetHandle = { open: () => void; close: () => void }
+
+type SheetProps = {
+  ref: Ref<SheetHandle>
+  title: string
+  /** Fills the screen and scrolls; otherwise the sheet is as high as its content. */
+  isFull?: boolean
+  /** For content that brings its own scroll view, or its own header with a close button. */
+  hasOwnScrolling?: boolean
+  hasOwnHeader?: boolean
+  children: ReactNode
+  /** Stays at the bottom. */
+  footer?: ReactNode
+  onOpen?: () => void
+  onClose?: () => void
+}
+
+/** A bottom sheet over the whole app. What it holds is drawn only while it is open. */
+export function Sheet({ ref, isFull = false, onOpen, onClose, ...content }: SheetProps) {
+  const sheet = useRef<BaseSheetHandle>(null)
+  const { top } = useSafeAreaInsets()
+  const close = () => sheet.current?.dismiss()
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      sheet.current?.present()
+      onOpen?.()
+    },
+    close,
+  }))
+
+  return (
+    <BaseSheet
+      ref={sheet}
+      snapPoints={isFull ? ['100%'] : undefined}
+      enableDynamicSizing={!isFull}
+      topInset={top}
+      handleComponent={DragBar}
+      onDismiss={onClose}
+    >
+      <SheetFrame {...content} isFull={isFull} close={close} />
+    </BaseSheet>
+  )
+}
+
+type SheetFrameProps = Omit<SheetProps, 'ref' | 'onOpen' | 'onClose'> & { close: () => void }
+
+function SheetFrame({
+  title,
+  isFull,
+  hasOwnScrolling,
+  hasOwnHeader,
+  children,
+  footer,
+  close,
+}: SheetFrameProps) {
+  const colors = useThemeColors()
+  const { bottom } = useSafeAreaInsets()
+  const frame = useSheetKeys(close)
+  const content = (
+    <View
+      ref={frame}
+      role="dialog"
+      aria-modal
+      aria-label={title}
+      accessibilityViewIsModal
+      style={[{ paddingBottom: bottom }, isFull && { flex: 1 }]}
+    >
+      {!hasOwnHeader && <SheetHeader title={title} onClose={close} />}
+      {isFull && !hasOwnScrolling ? (
+        // The keyboard scrolls what has its focus, also where there is nothing to press.
+        <BottomSheetScrollView tabIndex={0} style={{ flex: 1 }}>
+          {children}
+        </BottomSheetScrollView>
+      ) : (
+        children
+      )}
+      {footer && (
+        <View style={{ padding: 12, borderTopWidth: 1, borderColor: colors.borderLight }}>{footer}</View>
+      )}
+    </View>
+  )
+  // With large text even a short sheet may be higher than the screen.
+  return isFull ? content : <BottomSheetScrollView>{content}</BottomSheetScrollView>
+}
+
+const DragBar = () => {
+  const colors = useThemeColors()
+  return (
+    <View aria-hidden style={{ alignItems: 'center', paddingTop: 8 }}>
+      <View style={{ width: 32, height: 4, borderRadius: 2, backgroundColor: colors.borderMedium }} />
+    </View>
+  )
+}

@@ -1,0 +1,128 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useDeferredValue, useEffect, useEffectEvent } from 'react'
+import { View } from 'react-native'
+import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
+import { getItemLabel } from '@/components/buttons/getItemLabel'
+import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { LogoHeader } from '@/components/headers/LogoHeader'
+import { openScreen } from '@/components/routing/navigate'
+import { openScanner } from '@/components/routing/openScanner'
+import { useScrollRefs } from '@/components/shell/ScrollProvider'
+import { TabScrollView } from '@/components/lists/TabScrollView'
+import { discoveryLandingRoue, ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logAppError } from '@/core/logAppError'
+import { logEvent } from '@/core/logEvent'
+import { storage } from '@/core/storage'
+import { CartOutlineIcon, EmailIcon } from '@/icons'
+import { bugReporter } from '@/platform/bugReporter'
+import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
+import { getUserIdentity, getUserProfile } from '@/state/actions/account'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { HomeScreenAlbums } from './HomeScreenAlbums'
+import { NewHomeScreen } from './NewHomeScreen'
+import { SearchItem } from './SearchItem'
+import { StoredValuesBoundary } from './StoredValuesBoundary'
+import { useIdentifiedUser } from './useIdentifiedUser'
+
+const WELCOME_KEY = 'shownInstabugMessage'
+
+const openCart = () =>
+  actOrOfferSignIn(() => {
+    void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_CART)
+    openScreen(ROUTES.CART_LANDING)
+  })
+
+const openMessages = () =>
+  actOrOfferSignIn(() => {
+    void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_INBOX)
+    openScreen(ROUTES.MESSAGES)
+  })
+
+function openSearch() {
+  void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_SEARCH)
+  openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true, predctiveRequestID: Date.now() })
+}
+
+function pressScanner() {
+  void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_BARCODE)
+  void openScanner(discoveryLandingRoue)
+}
+
+/** The first page of the app: the search, what concerns the user, and what the editors have chosen. */
+export function DiscoverLanding() {
+  const colors = useThemeColors()
+  // A moment after a sign-in, since the GraphQL client drops what it is asked before it has heard of it.
+  const userName = useDeferredValue(useSignedInName())
+  const isFirstPictureShown = useIsFirstPictureShown()
+  const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
+  const unread = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess?.num_unread)
+  const [scrollView] = useScrollRefs().scrollViewRefs
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <TabScrollView ref={scrollView} showsVerticalScrollIndicator={false} stickyHeaderIndices={[1]}>
+        <LogoHeader
+          showLogo
+          FirstIconLogo={<CartOutlineIcon color={colors.textPrimary} />}
+          firstIconClick={openCart}
+          firstIconBadge={cartCount}
+          firstIconLabel={getItemLabel(cartCount, 'cart')}
+          SecondIconLogo={<EmailIcon color={colors.textPrimary} />}
+          secondIconClick={openMessages}
+          secondIconBadge={unread}
+          secondIconLabel={getItemLabel(unread, 'message')}
+        />
+        <SearchItem placeHolder="Search Vellomi" onPressSearch={openSearch} onPressScanner={pressScanner} />
+        <StoredValuesBoundary>
+          {userName && <NewHomeScreen key={userName} userName={userName} />}
+          {(!userName || isFirstPictureShown) && <HomeScreenAlbums />}
+        </StoredValuesBoundary>
+      </TabScrollView>
+      {isFirstPictureShown && <Unseen userName={userName} />}
+    </View>
+  )
+}
+
+/** What the landing does besides showing itself. */
+function Unseen({ userName }: { userName: string | undefined }) {
+  const isFocused = useIsFocused()
+  useFirstLoads(userName)
+  useCartCount(userName)
+  useWelcomeMessage()
+  useIdentifiedUser()
+  return userName && isFocused && <RandomCollectionItemModal />
+}
+
+/** What every screen needs to know of the user. A later sign-in loads it by itself. */
+function useFirstLoads(userName: string | undefined) {
+  const dispatch = useAppDispatch()
+  const load = useEffectEvent(() => {
+    if (!userName) return
+    void dispatch(getUserIdentity())
+    void dispatch(getUserProfile(userName))
+  })
+  useEffect(() => load(), [])
+}
+
+function useCartCount(userName: string | undefined) {
+  const loadCount = useEffectEvent(useCartItemCount())
+  useEffect(() => {
+    if (!userName) return
+    loadCount().catch((error: unknown) =>
+      logAppError(error, { fingerprint: 'DiscoverLanding|useEffect|loadHomeData' }),
+    )
+  }, [userName])
+}
+
+/** Once for each installation. */
+function useWelcomeMessage() {
+  useEffect(() => {
+    if (storage.contains(WELCOME_KEY)) return
+    bugReporter.showWelcomeMessage()
+    storage.set(WELCOME_KEY, 'true')
+  }, [])
+}

@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { openOnTab, openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { requestURL } from '@/core/requestURL'
+import { translate } from '@/i18n/translate'
+import { HomeHorizontalMediaList, type MediaItem } from './HomeHorizontalMediaList'
+import { NewHomeFriendsSection } from './NewHomeFriendsSection'
+import { NewHomeListsSection } from './NewHomeListsSection'
+import { NewHomeProfileSection } from './NewHomeProfileSection'
+import { NewHomePurchasesSection } from './NewHomePurchasesSection'
+import { NewHomeScreenSkeleton } from './NewHomeScreenSkeleton'
+import { NewHomeSellingSection } from './NewHomeSellingSection'
+import { StaggerFadeIn } from './StaggerFadeIn'
+import { useHomeData } from './useHomeData'
+import { useUserProfile } from './useUserProfile'
+
+/** After this the sections show without a profile. */
+const PROFILE_WAIT = 1500
+
+/** The profile and one row of covers fill the screen of a phone. */
+const FIRST_SECTIONS = 2
+
+const openRelease = ({ id }: MediaItem) =>
+  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: `${requestURL.RELEASES}/${id}`, release_id: id })
+
+/** What the home shows to a signed-in user about themselves. */
+export function NewHomeScreen({ userName }: { userName: string }) {
+  const { profile, isLoading, isStale } = useUserProfile(userName)
+  const { value, collection, wantlist, seller, purchases, activity, lists } = useHomeData(userName)
+  const hasWaited = useHasWaited(PROFILE_WAIT)
+  const isFirstPictureShown = useIsFirstPictureShown()
+  if (isLoading && !hasWaited) return <NewHomeScreenSkeleton />
+
+  const canSell = seller.data?.canSell ?? false
+  const sections = {
+    profile: (
+      <NewHomeProfileSection
+        userName={userName}
+        profile={profile}
+        collectionValue={value}
+        isSeller={canSell}
+      />
+    ),
+    collection: (
+      <HomeHorizontalMediaList
+        title={translate('Collection')}
+        data={collection.data}
+        isLoading={collection.isLoading}
+        onAlbumPress={openRelease}
+        onSeeAllPress={() => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE)}
+      />
+    ),
+    wantlist: (
+      <HomeHorizontalMediaList
+        title={translate('Wantlist')}
+        data={wantlist.data}
+        isLoading={wantlist.isLoading}
+        onAlbumPress={openRelease}
+        onSeeAllPress={() => openOnTab(ROUTES.WANTLIST_TAB, ROUTES.WANTLIST_RELEASE)}
+      />
+    ),
+    selling: canSell && <NewHomeSellingSection profile={profile} />,
+    purchases: <NewHomePurchasesSection purchases={purchases.data} />,
+    friends: <NewHomeFriendsSection activity={activity.data} />,
+    lists: <NewHomeListsSection lists={lists.data} userName={userName} />,
+  }
+  return (
+    <View testID="new-home-screen-view">
+      {Object.entries(sections)
+        .slice(0, isFirstPictureShown ? undefined : FIRST_SECTIONS)
+        .map(([name, section], index) => (
+          // What was stored has been there before: it neither fades in nor waits.
+          <StaggerFadeIn key={name} index={index} durationMs={isStale ? 0 : undefined}>
+            {section}
+          </StaggerFadeIn>
+        ))}
+    </View>
+  )
+}
+
+function useHasWaited(milliseconds: number) {
+  const [hasWaited, setHasWaited] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setHasWaited(true), milliseconds)
+    return () => clearTimeout(timer)
+  }, [milliseconds])
+  return hasWaited
+}

@@ -1,0 +1,50 @@
+import { address } from '@/core/address'
+import { requestURL } from '@/core/requestURL'
+import { getAPIRequest } from '@/core/restClient'
+import { storage } from '@/core/storage'
+
+/** A title of the editors: as the service sends it, and as it is drawn. */
+export type Title = { html: string; runs: { text: string; italic?: true }[] }
+
+export type SpotlightRelease = {
+  id: number
+  title?: string
+  artist_name?: string
+  featured_media_url?: string
+}
+
+export type Spotlight = { title: Title; releases: SpotlightRelease[] }
+
+/** Titles are HTML, though few hold more than text; the parser is loaded only for those. */
+export async function readTitle(html = ''): Promise<Title> {
+  if (!/[<&]/.test(html)) return { html, runs: [{ text: html }] }
+  const { readHTML } = await import('@/components/markup/readHTML')
+  return { html, runs: readHTML(html).flatMap((block) => ('runs' in block ? block.runs : [])) }
+}
+
+/** One of the three spotlights, a choice of releases under a headline. */
+export async function getCarouselsListing(carousel: 1 | 2 | 3): Promise<Spotlight> {
+  type SpotlightReply = { spotlights?: { title?: string; releases?: SpotlightRelease[] } }
+  const { data } = await getAPIRequest<SpotlightReply>(address(requestURL.GET_CAROUSELS, { carousel }))
+  const { title, releases } = data?.spotlights ?? {}
+  return { title: await readTitle(title), releases: releases ?? [] }
+}
+
+let firstSpotlight: Promise<Spotlight> | undefined
+
+export const spotlightKey = (carousel: number) => `home:spotlight:${carousel}`
+
+/** With nothing stored to show, asks for the top of the home while the app is still being drawn. */
+export function requestFirstSpotlight() {
+  if (storage.contains(spotlightKey(1))) return
+  firstSpotlight = getCarouselsListing(1)
+  // Whoever takes the answer hears of its failure.
+  firstSpotlight.catch(() => {})
+}
+
+/** The answer to the request above, once; then asks anew. */
+export function takeFirstSpotlight(): Promise<Spotlight> {
+  const request = firstSpotlight ?? getCarouselsListing(1)
+  firstSpotlight = undefined
+  return request
+}

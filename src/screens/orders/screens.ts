@@ -1,0 +1,3 @@
+import type { ScreenTable } from '@/components/routing/screenTable'
+
+export const ordersScreens = {} satisfies ScreenTable

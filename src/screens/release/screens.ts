@@ -1,0 +1,3 @@
+import type { ScreenTable } from '@/components/routing/screenTable'
+
+export const releaseScreens = {} satisfies ScreenTable
