@@ -37,6 +37,13 @@ const ban = (files: string, ...patterns: Ban[]): OxlintOverride => ({
   rules: { 'no-restricted-imports': ['error', { patterns }] },
 })
 
+// The types can't say this: those of Node.js, which the tests need, bring the rest of Intl along.
+const intlOfPhones = {
+  object: 'Intl',
+  allowProperties: ['Collator', 'NumberFormat', 'DateTimeFormat'],
+  message: "The phones' engine lacks it.",
+}
+
 export default defineConfig({
   plugins: ['typescript', 'react', 'import', 'unicorn', 'oxc'],
   categories: { correctness: 'error' },
@@ -51,6 +58,7 @@ export default defineConfig({
   },
   // Of several overrides that match a file, the last counts.
   overrides: [
+    { files: ['src/**'], rules: { 'no-restricted-properties': ['error', intlOfPhones] } },
     ...rooms
       .slice(0, -1)
       .flat()
