@@ -1,6 +1,7 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
 import { navigationRef, openOnTab, openScreen, type ScreenName } from '@/components/routing/navigate'
+import { openPage, openRelease } from '@/components/routing/openPage'
 import { openScanner } from '@/components/routing/openScanner'
 import { parseLink, type ParsedLink } from '@/components/routing/parseLink'
 import type { RouteParams } from '@/components/routing/routeParams'
@@ -48,13 +49,7 @@ const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
   collection: () => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE),
   search: () => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }),
   scan: () => openScanner(),
-  item: (id) => {
-    if (!isId(id)) return
-    openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
-      resource_url: address('/releases/{id}', { id }),
-      release_id: id,
-    })
-  },
+  item: (id) => isId(id) && openRelease(id),
 }
 
 type WebLink = ParsedLink & { currency: string | undefined }
@@ -110,20 +105,6 @@ async function addToCart(id: number) {
   if (result === 'accountSuspended') showErrorMessage(translate('MarketPlaceSuspendedTitle'))
 }
 
-const pages = {
-  release: (id: string) =>
-    navigateFromDeepLink(ROUTES.SEARCH_RELEASE_ALBUM, {
-      resource_url: address('/releases/{id}', { id }),
-      release_id: Number(id),
-    }),
-  master: (id: string) =>
-    navigateFromDeepLink(ROUTES.MASTER_RELEASE, { master_url: address('/masters/{id}', { id }) }),
-  artist: (id: string) =>
-    navigateFromDeepLink(ROUTES.SEARCH_ARTIST_ALBUM, { resource_url: address('/artists/{id}', { id }) }),
-  label: (id: string) =>
-    navigateFromDeepLink(ROUTES.SEARCH_LABEL, { resource_url: address('/labels/{id}', { id }) }),
-}
-
 /** A name for the log, and what the link does. */
 type Target = { name: string; follow: () => unknown }
 
@@ -153,7 +134,7 @@ function findWebTarget(link: string, currency: string | undefined): Target | und
   // The words of the numbered pages also occur in names of users.
   if (page && page.kind !== 'user' && first !== 'user' && first !== 'seller') {
     const { kind, id } = page
-    return { name: `${kind}, id=${id}`, follow: () => pages[kind](id) }
+    return { name: `${kind}, id=${id}`, follow: () => openPage[kind](id, navigateFromDeepLink) }
   }
   const isWantlist = web.path.at(-1) === 'wantlist' && first !== 'user'
   const follow = rowOf(webLinks, isWantlist ? 'wantlist' : first)

@@ -1,7 +1,5 @@
 import type { AlbumType } from '@/constants/entityTypes'
-import { getItem, setItem } from '@/core/storage'
-
-const KEY = 'recentlyViewedItems'
+import { storedList } from '@/core/storedList'
 
 type ViewedRecord = {
   id: number
@@ -12,26 +10,26 @@ type ViewedRecord = {
   year?: number
 }
 
-/** Notes a page of the database as the newest of those that the user has seen. */
-export function saveRecentlyViewed(record: ViewedRecord, type: AlbumType) {
-  const entry = {
+export type RecentlyViewedItem = {
+  id: number
+  type: AlbumType
+  title?: string
+  artist?: string
+  date: string
+  uri?: string
+  year?: number
+}
+
+/** The pages of the database that the user has seen, the newest first. */
+export const recentlyViewed = storedList<RecentlyViewedItem>('recentlyViewedItems')
+
+export const saveRecentlyViewed = (record: ViewedRecord, type: AlbumType) =>
+  recentlyViewed.prepend({
     id: record.id,
     type,
     title: record.title || record.name,
     artist: record.artists?.[0]?.name,
-    date: new Date(),
+    date: new Date().toISOString(),
     uri: record.resource_url,
     year: record.year,
-  }
-  // The list is kept as JSON text, which `setItem` encodes once more.
-  void setItem(KEY, JSON.stringify([entry, ...storedEntries()]))
-}
-
-function storedEntries(): unknown[] {
-  try {
-    const entries: unknown = JSON.parse(String(getItem(KEY)))
-    return Array.isArray(entries) ? entries : []
-  } catch {
-    return []
-  }
-}
+  })

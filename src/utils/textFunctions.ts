@@ -16,12 +16,17 @@ export function convertToUPC(text: string): string {
   return `${digits[0]}-${digits.slice(1, 6)}-${digits.slice(6)}-${(10 - (sum % 10)) % 10}`
 }
 
+/** Cuts "Artist - Title" at the first " - ". Without one the whole text is the title. */
+export function splitArtistTitle(text = '') {
+  const dash = text.indexOf(' - ')
+  return dash < 0
+    ? { artist: '', title: text.trim() }
+    : { artist: text.slice(0, dash).trim(), title: text.slice(dash + 3).trim() }
+}
+
 /** Takes a listing's description apart: "Artist - Title (Format)". What is missing gives an empty text. */
 export function splitListingDescription(description = '') {
   const [, name = '', format = ''] =
     /^(.*?)(?:\s+\(([^()]*(?:\([^()]*\)[^()]*)*)\))?\s*$/s.exec(description) ?? []
-  const dash = name.indexOf(' - ')
-  return dash < 0
-    ? { artist: '', title: name.trim(), format }
-    : { artist: name.slice(0, dash).trim(), title: name.slice(dash + 3).trim(), format }
+  return { ...splitArtistTitle(name), format }
 }

@@ -9,6 +9,7 @@ import { facetLabel } from '@/components/filters/facetSelection'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openOnTab } from '@/components/routing/navigate'
+import { openRelease } from '@/components/routing/openPage'
 import { Text } from '@/components/primitives/Text'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { Images } from '@/constants/images'
@@ -100,14 +101,11 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
     facetLabel(release.formatString || '--') + inBrackets(format?.description.join(', ')),
   ]
 
-  const openRelease = () => {
+  const showRelease = () => {
     close()
     const id = release.vellomiId
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_RANDOM_ITEM, { item_id: id })
-    openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_RELEASE_ALBUM, {
-      release_id: id,
-      resource_url: `/releases/${id}`,
-    })
+    openRelease(id, (name, params) => openOnTab(ROUTES.EXPLORE_TAB, name, params))
   }
   const openNotes = () => {
     close()
@@ -120,7 +118,7 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
       <Pressable
         role="button"
         aria-label={`View release: ${release.title}`}
-        onPress={openRelease}
+        onPress={showRelease}
         style={{ paddingHorizontal: 16 }}
       >
         <CommonImage
@@ -131,7 +129,7 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
       </Pressable>
       <Pressable
         role="button"
-        onPress={openRelease}
+        onPress={showRelease}
         style={{ flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 }}
       >
         <View style={{ flex: 1, gap: 2 }}>

@@ -2,7 +2,8 @@ import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { z } from 'zod'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { openScreen, useRouteParams } from '@/components/routing/navigate'
+import { useRouteParams } from '@/components/routing/navigate'
+import { openRelease } from '@/components/routing/openPage'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -83,7 +84,7 @@ export function useUserCollectionLogic() {
     },
     collectionViewSettings,
     setCollectionViewSettings,
-    debouncedHandleCollectionItemPress: useDebouncedCallback(openRelease, 1000),
+    debouncedHandleCollectionItemPress: useDebouncedCallback(openItem, 1000),
   }
 }
 
@@ -92,15 +93,11 @@ const choiceOf = ({ searchText: _, ...choice }: object & { searchText: string })
 
 const LIST = { collectionNumColumns: 1, collectionView: 'List' }
 
-function openRelease(itemId: number, release: CollectionItem['release']) {
+function openItem(itemId: number, release: CollectionItem['release']) {
   if (!release) return
   endLuciqFlow(LuciqFlow.CollectionToItemDetails)
   void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_ITEM, { item_id: itemId })
-  const { vellomiId } = release
-  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
-    resource_url: `/releases/${vellomiId}`,
-    release_id: vellomiId,
-  })
+  openRelease(release)
 }
 
 /** Hears of each artist whose copies another page wants to be shown here. */

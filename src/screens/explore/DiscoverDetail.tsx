@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
 import { shallowEqual } from 'react-redux'
-import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
+import { openCopiesForSale, openRelease } from '@/components/routing/openPage'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { CommonHeadLine } from '@/components/headers/CommonHeadLine'
@@ -9,15 +9,13 @@ import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/loading/Loader'
-import { openScreen, useRouteParams } from '@/components/routing/navigate'
+import { useRouteParams } from '@/components/routing/navigate'
 import { TabFlatList } from '@/components/lists/TabFlatList'
 import { DiscoverListTypes, type DiscoverListType } from '@/constants/entityTypes'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { displayCurrency } from '@/mirror/displayCurrency'
 import { getMostCollected, getMostWanted, getTrendingReleases } from '@/state/actions/discovery'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import type { SearchResult } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { GenreReleaseCard } from './GenreReleaseCard'
 
@@ -59,14 +57,6 @@ const lists = {
 
 const isListType = (type: string): type is DiscoverListType => Object.hasOwn(DiscoverListTypes, type)
 
-const openRelease = ({ id, resource_url, stats }: SearchResult) =>
-  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url, release_id: id, ...stats?.user })
-
-const openCopies = ({ id, resource_url }: SearchResult) =>
-  actOrOfferSignIn(() =>
-    openScreen(ROUTES.MARKETPLACE_LISTING, { albumID: id, type: 'release_id', resource_url }),
-  )
-
 /** A whole list of what the database's users look for, want or own most. */
 export function DiscoverDetail() {
   const params = useRouteParams(ROUTES.DISCOVER_DETAILS)
@@ -94,9 +84,8 @@ export function DiscoverDetail() {
           renderItem={({ item }) => (
             <GenreReleaseCard
               item={item}
-              curr_abbr={displayCurrency()}
               albumClickHandler={() => openRelease(item)}
-              copiesForSaleHandler={() => openCopies(item)}
+              copiesForSaleHandler={() => openCopiesForSale(item)}
             />
           )}
           showsVerticalScrollIndicator={false}

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
-import { getCurrencySymbol } from '@/constants/currency'
+import { formatPrice } from '@/utils/formatPrice'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotHorizontalIcon } from '@/icons'
@@ -104,7 +104,7 @@ function formatLine({ formats }: CollectionRelease) {
 
 function valueLine(release: CollectionRelease, sort: ValueSort) {
   const price = salesValue(release, sort)?.converted
-  return price && `${sort}: ${getCurrencySymbol(price.currency)}${price.amount.toFixed(2)}`
+  return price && `${sort}: ${formatPrice(price.amount, price.currency)}`
 }
 
 function Covers({

@@ -1,9 +1,7 @@
 import { FlatList, View } from 'react-native'
-import { openScreen } from '@/components/routing/navigate'
-import { ROUTES } from '@/constants/routes'
+import { openRelease } from '@/components/routing/openPage'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { requestURL } from '@/core/requestURL'
 import { Album } from './Album'
 import { HomeCarouselSkeleton } from './HomeCarouselSkeleton'
 import { ListHeadline } from './ListHeadline'
@@ -14,15 +12,12 @@ export function AlbumCarousel({ spotlight }: { spotlight: Spotlight | null }) {
   if (!spotlight) return <HomeCarouselSkeleton />
 
   const headline = spotlight.title.html
-  const openRelease = (id: number) => {
+  const openAlbum = (id: number) => {
     void logEvent(AnalyticsGeneralEventKey.EXPLORE_CLICK_CAROUSEL_ITEM, {
       item_id: String(id),
       item_name: headline,
     })
-    openScreen(ROUTES.SEARCH_RELEASE_ALBUM, {
-      resource_url: `${requestURL.RELEASES}/${id}`,
-      release_id: id,
-    })
+    openRelease(id)
   }
   return (
     <View>
@@ -38,7 +33,7 @@ export function AlbumCarousel({ spotlight }: { spotlight: Spotlight | null }) {
         data={spotlight.releases}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item, index }) => (
-          <Album albumData={item} index={index} albumClickHandler={() => openRelease(item.id)} />
+          <Album albumData={item} index={index} albumClickHandler={() => openAlbum(item.id)} />
         )}
       />
     </View>

@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { openScreen } from '@/components/routing/navigate'
+import { openRelease } from '@/components/routing/openPage'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
@@ -54,9 +55,6 @@ function ActivityCard({ type, date, user, release }: Activity) {
     dispatch(clearPublicProfile())
     openScreen(ROUTES.PUBLIC_PROFILE, { userName: user.username })
   }
-  const openRelease = () => {
-    if (release) openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: release.resource_url })
-  }
   return (
     <View style={[styles.card, { paddingHorizontal: 12, paddingBottom: 12 }]}>
       <Pressable
@@ -78,7 +76,7 @@ function ActivityCard({ type, date, user, release }: Activity) {
       </Pressable>
       <Pressable
         role="button"
-        onPress={openRelease}
+        onPress={() => openRelease(release)}
         style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 }}
       >
         <CommonImage

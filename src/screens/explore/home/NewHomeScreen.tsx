@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
-import { openOnTab, openScreen } from '@/components/routing/navigate'
+import { openOnTab } from '@/components/routing/navigate'
+import { openRelease } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
-import { requestURL } from '@/core/requestURL'
 import { translate } from '@/i18n/translate'
 import { HomeHorizontalMediaList, type MediaItem } from './HomeHorizontalMediaList'
 import { NewHomeFriendsSection } from './NewHomeFriendsSection'
@@ -22,8 +22,7 @@ const PROFILE_WAIT = 1500
 /** The profile and one row of covers fill the screen of a phone. */
 const FIRST_SECTIONS = 2
 
-const openRelease = ({ id }: MediaItem) =>
-  openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: `${requestURL.RELEASES}/${id}`, release_id: id })
+const openItem = ({ id }: MediaItem) => openRelease(id)
 
 /** What the home shows to a signed-in user about themselves. */
 export function NewHomeScreen({ userName }: { userName: string }) {
@@ -48,7 +47,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
         title={translate('Collection')}
         data={collection.data}
         isLoading={collection.isLoading}
-        onAlbumPress={openRelease}
+        onAlbumPress={openItem}
         onSeeAllPress={() => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE)}
       />
     ),
@@ -57,7 +56,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
         title={translate('Wantlist')}
         data={wantlist.data}
         isLoading={wantlist.isLoading}
-        onAlbumPress={openRelease}
+        onAlbumPress={openItem}
         onSeeAllPress={() => openOnTab(ROUTES.WANTLIST_TAB, ROUTES.WANTLIST_RELEASE)}
       />
     ),

@@ -1,0 +1,55 @@
+import { Pressable } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { translate } from '@/i18n/translate'
+import { ShoppingBagIcon } from '@/icons'
+import { formatPrice } from '@/utils/formatPrice'
+
+type ForSaleStripProps = {
+  copies: number | null | undefined
+  lowestPrice?: { amount?: number | null; currency?: string | null } | null
+  onPress?: () => void
+  testID?: string
+}
+
+/**
+ * "3 copies for sale, From $4.50" below a rule, as the last child of a release's card; nothing without copies.
+ * A record that lacks the figures gets them from `useCopiesForSale`.
+ */
+export function ForSaleStrip({ copies, lowestPrice, onPress, testID }: ForSaleStripProps) {
+  const colors = useThemeColors()
+  if (!copies) return null
+  return (
+    <Pressable
+      role="button"
+      testID={testID}
+      onPress={onPress}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 8,
+        minHeight: 44,
+        paddingHorizontal: 12,
+        borderTopWidth: 1,
+        borderColor: colors.borderLight,
+      }}
+    >
+      <ShoppingBagIcon color={colors.textPrimary} />
+      <Text variant="F400S12" textDecorationLine="underline" flex={1}>
+        {copies} {copies === 1 ? 'copy' : 'copies'} {translate('ForSale')}
+      </Text>
+      {!!lowestPrice?.amount && (
+        <Text
+          variant="F400S10"
+          color="lockedBlack"
+          style={{ padding: 4, borderRadius: 2, backgroundColor: colors.yellow400 }}
+        >
+          {translate('From')}{' '}
+          <Text variant="F700S12" color="lockedBlack">
+            {formatPrice(lowestPrice.amount, lowestPrice.currency)}
+          </Text>
+        </Text>
+      )}
+    </Pressable>
+  )
+}

@@ -1,0 +1,31 @@
+import { Currency, useSearchReleaseQuery } from '@/core/graphqlDocuments'
+import { getItem } from '@/core/storage'
+import { useAppSelector } from '@/state/hooks'
+
+/** The currency in which to ask for prices: the profile's, else the one it had last time, else dollars. */
+export function usePriceCurrency(): Currency {
+  const code = useAppSelector(
+    ({ userProfileReducer }) =>
+      userProfileReducer.getUserProfileSuccess?.curr_abbr ?? getItem('user_currency'),
+  )
+  return Object.values(Currency).find((currency) => currency === code) ?? 'USD'
+}
+
+/**
+ * How many copies of a release are for sale, and from what price; without an id nothing is asked. `copies` is
+ * absent until a reply has come and after a failure, so that neither looks like "sold out".
+ */
+export function useCopiesForSale(releaseId: number | undefined) {
+  const toCurrency = usePriceCurrency()
+  const { data, loading } = useSearchReleaseQuery({
+    variables: { vellomiId: releaseId, toCurrency },
+    skip: !releaseId,
+  })
+  // Lists reuse their rows, so the reply at hand may still be that of another release.
+  const release = data?.release?.vellomiId === releaseId ? data?.release : undefined
+  return {
+    copies: release ? (release.copiesForSale ?? 0) : undefined,
+    lowestPrice: release?.lowestPrice?.converted,
+    isLoading: loading,
+  }
+}
