@@ -1,7 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
-import { usePagedList, type Page } from './usePagedList'
+import type { ListPage } from './listPages'
+import { usePagedList } from './usePagedList'
 
-type Reply = (page: Page<string, number>) => void
+type Reply = (page: ListPage<string, number>) => void
 
 function setUp() {
   const asked: { query: string; next?: number; reply: Reply; fail: () => void }[] = []

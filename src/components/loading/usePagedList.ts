@@ -1,83 +1,105 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ListPage } from './listPages'
+import { listProgress, type ListLoad } from './listState'
 
-export type Page<Item, Next> = {
-  items: readonly Item[]
-  /** How to ask for the page after this one; nothing after the last. */
-  next?: Next | null
-  total?: number
-}
-
-type Held<Item, Next> = Page<Item, Next> & {
-  query: string
-  loading?: 'first' | 'next'
-  failed?: 'first' | 'next'
+type Held<Item, Next, About> = ListPage<Item, Next, About> & {
+  query: string | null
+  loading?: ListLoad
+  failed?: ListLoad
   error?: unknown
 }
 
+const begin = (query: string | null) => ({
+  query,
+  items: [],
+  loading: query === null ? undefined : ('first' as const),
+})
+
 /**
- * Loads a list page by page. `query` names what is listed (its sort, filter, search text ...): another one starts
- * again at the first page, which replaces the rows when it arrives. Replies to what is no longer asked are dropped,
- * one next page is under way at a time, and a failure keeps the rows until `retry` asks the same again.
+ * Loads a list page by page. Replies to what is no longer asked are dropped, one next page is under way at a time,
+ * and a failure keeps the rows.
  *
- * @param loadPage gets the `next` of the page before, or nothing for the first page
+ * @param query names what is listed (its sort, filter, search text ...). Another one empties the list and starts
+ *   again at the first page; with null nothing is asked.
+ * @param loadPage gets the `next` of the page before, or nothing for the first page. It rejects when it fails.
+ * @param firstPage a first page that the screen was opened with, which is then not asked for
  */
-export function usePagedList<Item, Next>(
-  query: string,
-  loadPage: (next?: Next) => Promise<Page<Item, Next>>,
+export function usePagedList<Item, Next = string, About = never>(
+  query: string | null,
+  loadPage: (next?: Next) => Promise<ListPage<Item, Next, About>>,
+  firstPage?: ListPage<Item, Next, About>,
 ) {
-  const [held, setHeld] = useState<Held<Item, Next>>({ query, items: [], loading: 'first' })
-  if (held.query !== query) setHeld({ ...held, query, loading: 'first', failed: undefined, error: undefined })
+  type State = Held<Item, Next, About>
+  const [held, setHeld] = useState<State>(firstPage ? { ...firstPage, query } : begin(query))
+  if (held.query !== query) setHeld({ ...begin(query), about: held.about })
 
   // The request whose reply counts; none while nothing is under way.
-  const underWay = useRef<object>(null)
+  const underWay = useRef<symbol>(null)
+  // A list may report its end before the newest page is drawn, so the next one is not taken from the state.
+  const upcoming = useRef(firstPage?.next)
 
-  const ask = async (which: 'first' | 'next', next?: Next) => {
-    const request = {}
+  const ask = async (which: ListLoad) => {
+    const request = Symbol()
     underWay.current = request
-    const change = await loadPage(next).then(
-      (page) => (now: Held<Item, Next>) => ({
-        ...page,
-        query: now.query,
-        items: which === 'first' ? page.items : [...now.items, ...page.items],
-      }),
-      (error: unknown) => (now: Held<Item, Next>) => ({ ...now, loading: undefined, failed: which, error }),
+    const isNext = which === 'next'
+    const { page, error } = await loadPage(isNext ? (upcoming.current ?? undefined) : undefined).then(
+      (page) => ({ page, error: undefined }),
+      (error: unknown) => ({ page: undefined, error }),
     )
     if (underWay.current !== request) return
     underWay.current = null
-    setHeld(change)
+    if (!page) return setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
+
+    upcoming.current = page.next
+    setHeld((now) => ({
+      query: now.query,
+      items: isNext ? [...now.items, ...page.items] : page.items,
+      total: page.total ?? (isNext ? now.total : undefined),
+      about: page.about ?? now.about,
+    }))
   }
 
-  const askFirst = useEffectEvent(() => ask('first'))
+  const start = useEffectEvent(() => {
+    if (query !== null && !held.loading) return
+    upcoming.current = undefined
+    if (query !== null) void ask('first')
+  })
   useEffect(() => {
-    void askFirst()
+    start()
     return () => {
       underWay.current = null
     }
   }, [query])
 
-  const load = (which: 'first' | 'next', next?: Next) => {
+  const load = async (which: ListLoad) => {
+    if (query === null) return
     setHeld((now) => ({ ...now, loading: which, failed: undefined, error: undefined }))
-    return ask(which, next)
+    await ask(which)
   }
 
   const loadNext = () => {
-    if (underWay.current || held.next === undefined || held.next === null) return
-    void load('next', held.next)
+    const hasNext = upcoming.current !== undefined && upcoming.current !== null
+    if (hasNext && !underWay.current && !held.loading) void load('next')
   }
+  const refresh = () => load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh')
 
   return {
+    ...listProgress(held.loading, held.failed),
     items: held.items,
     total: held.total,
-    isLoading: held.loading === 'first',
-    isLoadingNext: held.loading === 'next',
+    about: held.about,
     error: held.error,
-    hasFailed: held.failed !== undefined,
-    /** For the end of the list. After a failure it waits for `retry`. */
     loadMore: () => {
-      if (!held.failed) loadNext()
+      if (held.failed !== 'next') loadNext()
     },
-    retry: () => (held.failed === 'next' ? loadNext() : void load('first')),
-    /** Loads the first page again, for pull to refresh. */
-    refresh: () => load('first'),
+    retry: () => (held.failed === 'next' ? loadNext() : void refresh()),
+    refresh,
+    /** Changes the rows after a write. The total follows their number. */
+    change: (to: (items: readonly Item[]) => readonly Item[]) =>
+      setHeld((now) => {
+        const items = to(now.items)
+        const total = now.total === undefined ? undefined : now.total + items.length - now.items.length
+        return { ...now, items, total }
+      }),
   }
 }

@@ -3,20 +3,12 @@ import { getItemLabel } from '@/components/buttons/getItemLabel'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScreen } from '@/components/routing/navigate'
 import { openScanner } from '@/components/routing/openScanner'
-import { PillButton } from '@/components/buttons/PillButton'
+import { PillBar } from '@/components/filters/PillBar'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { Text } from '@/components/primitives/Text'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import {
-  ArrowRightNewIcon,
-  BarcodeScannerIcon,
-  CartOutlineIcon,
-  EmailIcon,
-  FolderIcon,
-  ThreeDotIcon,
-  TuneIcon,
-} from '@/icons'
+import { BarcodeScannerIcon, CartOutlineIcon, EmailIcon, FolderIcon, ThreeDotIcon } from '@/icons'
 import { isPartOfCollection } from './EmptyCollectionComponent'
 import { HeaderIcon } from '@/components/headers/HeaderIcon'
 
@@ -53,7 +45,6 @@ export function CollectionHeader({
 }: CollectionHeaderProps) {
   const colors = useThemeColors()
   const unread = getUserProfileSuccess?.num_unread
-  const isAscending = sortState.selectedOrder === 'ASC'
   const isInFolder = isPartOfCollection(selectedFolder)
 
   return (
@@ -118,26 +109,10 @@ export function CollectionHeader({
         )}
       </View>
 
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
-        <PillButton
-          text={`${translate('Filters')} ${totalSelectedOptions.count > 0 ? `(${totalSelectedOptions.count})` : ''}`}
-          accessibilityLabel={translate('Filters')}
-          onPress={onFilterPress}
-          style={pill}
-        >
-          <TuneIcon color={colors.textPrimary} />
-        </PillButton>
-        <View style={atTheEnd}>
-          <PillButton
-            text={sortState.selectedValue}
-            accessibilityLabel={`${translate('SortBy')} ${sortState.selectedValue} ${translate(isAscending ? 'ascending' : 'descending')}`}
-            onPress={onSortPress}
-            style={pill}
-          >
-            <View style={{ transform: [{ rotate: isAscending ? '-90deg' : '90deg' }] }}>
-              <ArrowRightNewIcon width={16} height={16} color={colors.textPrimary} />
-            </View>
-          </PillButton>
+      <PillBar
+        filter={{ count: totalSelectedOptions.count, onPress: onFilterPress }}
+        sort={{ name: sortState.selectedValue, order: sortState.selectedOrder, onPress: onSortPress }}
+        end={
           <Pressable
             role="button"
             aria-label={translate('ViewMenu')}
@@ -154,8 +129,8 @@ export function CollectionHeader({
               color={isInFolder ? colors.textPrimaryInverse : colors.textPrimary}
             />
           </Pressable>
-        </View>
-      </View>
+        }
+      />
     </View>
   )
 }
@@ -167,7 +142,6 @@ const atTheEnd = {
   justifyContent: 'flex-end',
 } as const
 const touchArea = { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' } as const
-const pill = { minHeight: 36, marginHorizontal: 0, marginEnd: 8 }
 const circle = (size: number) =>
   ({
     width: size,

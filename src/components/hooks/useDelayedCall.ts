@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useRef } from 'react'
+
+/**
+ * Acts `wait` milliseconds after the last of a burst of calls, with that call's arguments and the newest `callback`.
+ * A call that still waits when the component goes away is dropped, or with `runsOnUnmount` made at once, which a
+ * write needs. Both functions stay the same, so that effects can depend on them.
+ */
+export function useDelayedCall<Args extends unknown[]>(
+  callback: (...args: Args) => unknown,
+  wait: number,
+  { runsOnUnmount = false } = {},
+) {
+  const newest = useRef(callback)
+  useEffect(() => {
+    newest.current = callback
+  })
+  const waiting = useRef<{ timer: ReturnType<typeof setTimeout>; args: Args }>(null)
+
+  const cancel = useCallback(() => {
+    clearTimeout(waiting.current?.timer)
+    waiting.current = null
+  }, [])
+
+  const runNow = useCallback(() => {
+    const args = waiting.current?.args
+    cancel()
+    if (args) newest.current(...args)
+  }, [cancel])
+
+  const call = useCallback(
+    (...args: Args) => {
+      cancel()
+      waiting.current = { timer: setTimeout(runNow, wait), args }
+    },
+    [cancel, runNow, wait],
+  )
+
+  useEffect(() => (runsOnUnmount ? runNow : cancel), [runsOnUnmount, runNow, cancel])
+
+  return { call, cancel }
+}

@@ -1,0 +1,155 @@
+import { useMemo, useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { ErrorNotice } from '@/components/loading/ErrorNotice'
+import { ErrorView } from '@/components/loading/ErrorView'
+import type { ListState } from '@/components/loading/listState'
+import { Loader } from '@/components/loading/Loader'
+import { Text } from '@/components/primitives/Text'
+import { listLines, withoutRepeats, type Line } from './listLines'
+import { sectionRows, type ItemRow, type SectionRow } from './sectionRows'
+import { TabFlatList } from './TabFlatList'
+
+type PagedListProps<Item> = Pick<
+  ComponentProps<typeof TabFlatList<Line<Item>>>,
+  'ref' | 'testID' | 'style' | 'contentContainerStyle' | 'onEndReachedThreshold' | 'onScroll'
+> & {
+  /** From `usePagedList` or `useSliceList`. */
+  list: ListState<Item>
+  /** Of items with the same key only the first is drawn. */
+  keyOf: (item: Item) => string | number
+  /** Rows are recycled: state that a row holds passes to another item, unless its component has a `key`. */
+  renderItem: (item: Item, row: ItemRow<Item>) => ReactNode
+  /** Puts the items under headings: `(items) => sectionRows(items, titleOf)`. */
+  sections?: (items: readonly Item[]) => readonly SectionRow<Item>[]
+  renderHeading?: (title: string) => ReactElement | null
+  /** More than one make a grid of equally wide cells, with `gap` beside and below them. */
+  columns?: number
+  gap?: number
+  /** Scrolls with the rows and stays in every state, so that a search field in it keeps the focus. */
+  header?: ReactNode
+  /** Stands below the last row while no page is loading. */
+  footer?: ReactNode
+  /** Shown only when the service has answered that there is nothing. */
+  empty?: ReactNode
+  /** Offers pull to refresh. */
+  canRefresh?: boolean
+}
+
+/** A list that comes in pages, in all its states: first load, rows, empty, next page, refresh, and their failures. */
+export function PagedList<Item>({
+  list,
+  keyOf,
+  renderItem,
+  sections,
+  renderHeading = plainHeading,
+  columns = 1,
+  gap = 0,
+  header,
+  footer,
+  empty = <NothingFound />,
+  canRefresh,
+  contentContainerStyle,
+  onScroll,
+  ...props
+}: PagedListProps<Item>) {
+  const { items, failed, retry } = list
+  const lines = useMemo(() => {
+    const shown = withoutRepeats(items, keyOf)
+    return listLines(sections ? sections(shown) : sectionRows(shown, () => ''), columns, keyOf)
+  }, [items, keyOf, sections, columns])
+  const hasRows = lines.length > 0
+
+  // The list also reports its end when it is redrawn, which must not repeat a failed request for ever.
+  const hasScrolled = useRef(false)
+  const onEndReached = () => {
+    if (failed !== 'next') list.loadMore()
+    else if (hasScrolled.current) retry()
+    hasScrolled.current = false
+  }
+
+  const renderLine = ({ item: line }: { item: Line<Item> }) => {
+    if (line.kind === 'heading') return renderHeading(line.title)
+    return (
+      <View style={{ flexDirection: 'row', gap, paddingBottom: gap }}>
+        {Array.from({ length: columns }, (_, column) => {
+          const cell = line.cells[column]
+          return (
+            <View key={column} style={{ flex: 1 }}>
+              {cell && renderItem(cell.item, cell)}
+            </View>
+          )
+        })}
+      </View>
+    )
+  }
+
+  const isWaiting = list.isLoading || list.isRefreshing || list.isLoadingNext
+  return (
+    <TabFlatList
+      data={lines}
+      keyExtractor={keyOfLine}
+      getItemType={kindOfLine}
+      renderItem={renderLine}
+      ListHeaderComponent={
+        <>
+          {header}
+          {hasRows && failed === 'refresh' && <Notice message={NOT_REFRESHED} onRetry={retry} />}
+        </>
+      }
+      ListEmptyComponent={
+        <View style={{ flexGrow: 1, minHeight: 160 }}>
+          {isWaiting ? <Loader /> : failed ? <ErrorView onRetry={retry} /> : empty}
+        </View>
+      }
+      ListFooterComponent={
+        !hasRows ? null : list.isLoadingNext ? (
+          <Loader wrapperStyle={{ height: FOOTER_HEIGHT, backgroundColor: 'transparent' }} />
+        ) : failed === 'next' ? (
+          <Notice message={NOT_COMPLETE} onRetry={retry} />
+        ) : (
+          <>{footer}</>
+        )
+      }
+      refreshing={canRefresh ? list.isRefreshing : undefined}
+      onRefresh={canRefresh ? () => void list.refresh() : undefined}
+      onEndReached={onEndReached}
+      onEndReachedThreshold={0.5}
+      onScroll={(event) => {
+        hasScrolled.current = true
+        onScroll?.(event)
+      }}
+      // It would keep the old first row at the top, and so hide the new ones of a refresh.
+      maintainVisibleContentPosition={keepsNoPosition}
+      contentContainerStyle={[{ paddingBottom: 5 }, !hasRows && { flexGrow: 1 }, contentContainerStyle]}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      {...props}
+    />
+  )
+}
+
+const FOOTER_HEIGHT = 82
+const NOT_REFRESHED = 'The list could not be refreshed.'
+const NOT_COMPLETE = 'The rest of the list could not be loaded.'
+const keepsNoPosition = { disabled: true }
+
+const keyOfLine = ({ key }: { key: string }) => key
+const kindOfLine = ({ kind }: { kind: string }) => kind
+
+const plainHeading = (title: string) => (
+  <Text variant="F500S16" accessibilityRole="header" paddingTop="m" paddingBottom="s">
+    {title}
+  </Text>
+)
+
+const NothingFound = () => (
+  <Text variant="F400S16" color="textSecondary" textAlign="center" padding="l">
+    Sorry, no items found.
+  </Text>
+)
+
+const Notice = (props: ComponentProps<typeof ErrorNotice>) => (
+  <View style={{ minHeight: FOOTER_HEIGHT, justifyContent: 'center' }}>
+    <ErrorNotice {...props} />
+  </View>
+)
