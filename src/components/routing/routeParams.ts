@@ -1,11 +1,18 @@
 import type { ROUTES, RouteTree } from '@/constants/routes'
+import type { WantlistItem } from '@/mirror/schema'
 import type {
+  CartOrder,
   CollectionCopies,
   CollectionField,
   CopyValues,
   Folder,
   ImageRecord,
+  Listing,
+  MarketplaceItem,
+  Master,
+  Message,
   NewListing,
+  Offer,
   Release,
 } from '@/state/records'
 import type { processFormats } from '@/utils/processFormats'
@@ -13,6 +20,8 @@ import type { processFormats } from '@/utils/processFormats'
 type Routes = typeof ROUTES
 type Id = number | string
 type UserRef = { username: string }
+/** The record that led to a master's page: the master itself, a search result or a list entry. */
+type MasterRef = Partial<Pick<Master, 'id' | 'master_id'>>
 
 /** What the page of a release's copies tells of the release; the copies of the local collection hold it. */
 export type OwnedRelease = {
@@ -40,24 +49,24 @@ type Rows = {
     in_wantlist?: number
     in_collection?: number
   }
-  MASTER_RELEASE: { master_url: string; release_id?: Id; masterAlbumData?: object | null }
+  MASTER_RELEASE: { master_url: string; release_id?: Id; masterAlbumData?: MasterRef | null }
   SEARCH_ARTIST_ALBUM: { resource_url: string }
   SEARCH_LABEL: { resource_url: string }
-  MASTER_RELEASE_VERSIONS: { master_url: string; masterAlbumData?: object | null }
-  MASTER_RELEASE_NOTES: { source?: { html: string }; data: object; versions: number }
+  MASTER_RELEASE_VERSIONS: { master_url: string; masterAlbumData?: MasterRef | null }
+  MASTER_RELEASE_NOTES: { source?: { html: string }; data: Master; versions: number }
   RELEASE_REVIEWS: {
     type: 'release' | 'master'
     releaseId: number
-    releaseData?: object
+    releaseData?: Release
     count?: number
     selfRating?: number
     initialReviews?: readonly object[]
   }
-  RELEASE_DETAILS: { releaseId: number; releaseData?: object }
-  RELEASE_CREDITS: { releaseId: number; releaseData?: object }
+  RELEASE_DETAILS: { releaseId: number; releaseData?: Release }
+  RELEASE_CREDITS: { releaseId: number; releaseData?: Release }
   RELEASE_LISTS: { albumID: Id; albumName: string; type: 'release' | 'masterRelease' | 'artist' | 'label' }
-  VIDEOS_LIST: { data: object; type: 'release' | 'master' }
-  SALES_HISTORY: { data: object; release_id: Id; priceData: object }
+  VIDEOS_LIST: { data: Release | Master; type: 'release' | 'master' }
+  SALES_HISTORY: { data: Release; release_id: Id; priceData: object }
   ARTIST_RELEASE: { searchArtistSuccess: object }
   FULL_PROFILE: { artistData: object }
   GROUP_ARTIST_LIST: { title: string; totalMembers: readonly object[]; type: 'members' | 'groups' }
@@ -106,19 +115,23 @@ type Rows = {
   }
   MULTI_ADD_TO_COLLECTION: { handleSuccess?: () => void } | undefined
   WANTLIST_SCREEN: object | undefined
-  WANTLIST_DETAIL: { wantlistItem: object; wantListDetail?: object }
+  WANTLIST_DETAIL: { wantlistItem: WantlistItem; wantListDetail?: WantlistItem['release'] }
 
   // Buying
-  RELEASE_MARKETPLACE_LISTING: { item: object; release_id?: number; isFromWantlist?: boolean }
+  RELEASE_MARKETPLACE_LISTING: {
+    item: Listing | MarketplaceItem
+    release_id?: number
+    isFromWantlist?: boolean
+  }
   MARKETPLACE_LISTING: {
     type: 'release_id' | 'master_id' | 'm_label_id' | 'm_artist_id'
     albumID: Id
     resource_url: string
   }
   SELLER_INVENTORY: { seller: UserRef; filterApplied?: boolean }
-  SHIPPINGANDSELLERTERMS: { itemDetails: object }
-  SELLER_TERMS_CONDITION: { item: object }
-  SHOP_CHECKOUT: { item: object }
+  SHIPPINGANDSELLERTERMS: { itemDetails: Listing }
+  SELLER_TERMS_CONDITION: { item: CartOrder }
+  SHOP_CHECKOUT: { item: CartOrder }
   PAY_NOW: { purchaseId: Id; fromCheckout?: boolean }
   PAYMENT_CONFIRMATION: { purchaseId: Id }
   PURCHASE_DETAILS: { purchaseId: Id }
@@ -134,12 +147,12 @@ type Rows = {
   }
   SELF_INVENTORY_DETAILS: { item_id: number }
   EDIT_INVENTORY: object | undefined
-  OFFER_DETAILS: { item: object }
+  OFFER_DETAILS: { item: Offer }
   SELLER_OFFER_DETAILS: { itemId: number }
 
   // Community
   MESSAGES: { userName?: string; fromProfile?: boolean } | undefined
-  MESSAGES_DETAILS: { item: object; activeTab: 'Inbox' | 'Sent' | 'Trash' | 'Spam' }
+  MESSAGES_DETAILS: { item: Message; activeTab: 'Inbox' | 'Sent' | 'Trash' | 'Spam' }
   PUBLIC_PROFILE: { userName: string }
   PUBLIC_COLLECTION: { userInfo: UserRef }
   PUBLIC_WANTLIST: { userInfo: UserRef & { curr_abbr?: string } }
