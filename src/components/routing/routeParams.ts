@@ -1,5 +1,5 @@
 import type { ROUTES, RouteTree } from '@/constants/routes'
-import type { WantlistItem } from '@/mirror/schema'
+import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import type {
   CartOrder,
   CollectionCopies,
@@ -115,9 +115,10 @@ type Rows = {
   }
   MULTI_ADD_TO_COLLECTION: { handleSuccess?: () => void } | undefined
   WANTLIST_SCREEN: object | undefined
-  WANTLIST_DETAIL: { wantlistItem: WantlistItem; wantListDetail?: WantlistItem['release'] }
+  WANTLIST_DETAIL: { wantlistItem: WantlistItem; wantListDetail?: WantlistRelease }
 
   // Buying
+  /** A link knows only the listing's id. */
   RELEASE_MARKETPLACE_LISTING: {
     item: Listing | MarketplaceItem
     release_id?: number
