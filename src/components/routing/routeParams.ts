@@ -120,7 +120,7 @@ type Rows = {
   // Buying
   /** A link knows only the listing's id. */
   RELEASE_MARKETPLACE_LISTING: {
-    item: Listing | MarketplaceItem
+    item: Listing | MarketplaceItem | { id: Id }
     release_id?: number
     isFromWantlist?: boolean
   }
