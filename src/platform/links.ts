@@ -1,4 +1,11 @@
 import { Linking } from 'react-native'
+import { browserPackage } from './browserPackage'
+import { settings } from './settings'
+
+/** The app claims every https page of the web site. */
+const isClaimed = (address: string) =>
+  /^https:/i.test(address) &&
+  new URL(address).host.toLowerCase() === new URL(settings.webHost).host.toLowerCase()
 
 export const links = {
   /** The link that started the app. */
@@ -13,7 +20,10 @@ export const links = {
   canOpen: (address: string): Promise<boolean> => Linking.canOpenURL(address),
 
   open: async (address: string): Promise<void> => {
-    await Linking.openURL(address)
+    const browser = isClaimed(address) ? await browserPackage() : undefined
+    if (browser)
+      await (await import('expo-web-browser')).openBrowserAsync(address, { browserPackage: browser })
+    else await Linking.openURL(address)
   },
 
   /** The page of the system's settings that belongs to this app. */

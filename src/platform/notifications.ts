@@ -1,5 +1,6 @@
 import type { Notification, PermissionResponse } from 'expo-notifications'
 import { appState } from './appState'
+import { openKeyValueStore } from './keyValueStore'
 
 export type NotificationPermission = 'authorized' | 'denied' | 'undecided'
 export type NotificationEvent = { type: 'press' | 'delivery'; title: string }
@@ -7,9 +8,14 @@ export type NotificationEvent = { type: 'press' | 'delivery'; title: string }
 // The first screen needs no notification, so the package waits for the first call.
 const load = () => import('expo-notifications')
 
+// Android answers the same before its first question and after a first refusal, so we note that it was asked. The note
+// has a store of its own, since it holds for the phone and outlives a logout.
+const questions = () => openKeyValueStore('permissions')
+
 const permission = ({ granted, canAskAgain, status }: PermissionResponse): NotificationPermission => {
   if (granted) return 'authorized'
-  return status === 'denied' && !canAskAgain ? 'denied' : 'undecided'
+  const isAnswered = !canAskAgain || questions().contains('notifications')
+  return status === 'denied' && isAnswered ? 'denied' : 'undecided'
 }
 
 const event = (type: NotificationEvent['type'], { request }: Notification): NotificationEvent => ({
@@ -36,8 +42,11 @@ export const notifications = {
   permissionStatus: async (): Promise<NotificationPermission> =>
     permission(await (await load()).getPermissionsAsync()),
 
-  requestPermission: async (): Promise<NotificationPermission> =>
-    permission(await (await load()).requestPermissionsAsync()),
+  async requestPermission(): Promise<NotificationPermission> {
+    const answer = await (await load()).requestPermissionsAsync()
+    questions().set('notifications', true)
+    return permission(answer)
+  },
 
   async show(content: { title: string; body: string }): Promise<void> {
     const kit = await load()

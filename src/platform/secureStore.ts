@@ -15,7 +15,10 @@ export const secureStore = {
 
   async write(service: string, secret: string): Promise<void> {
     held.delete(service)
-    await SecureStore.setItemAsync(service, secret)
+    await SecureStore.setItemAsync(service, secret, {
+      // No backup carries it to another phone.
+      keychainAccessible: SecureStore.WHEN_UNLOCKED_THIS_DEVICE_ONLY,
+    })
     held.set(service, secret)
   },
 

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native'
+import { browserPackage } from './browserPackage'
 
 export type SignInWindowOptions = { ephemeralSession?: boolean }
 
@@ -8,6 +9,8 @@ export const openSignInWindow = () => ({
   async visit(address: string, returnAddress: string, options: SignInWindowOptions): Promise<string | null> {
     const { openAuthSessionAsync } = await import('expo-web-browser')
     const result = await openAuthSessionAsync(address, returnAddress, {
+      // The sign-in page may lie on the web site's host.
+      browserPackage: address.startsWith('https:') ? await browserPackage() : undefined,
       preferEphemeralSession: options.ephemeralSession,
       preferUniversalLinks: Platform.OS === 'ios' && returnAddress.startsWith('https:'),
     })

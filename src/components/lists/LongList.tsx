@@ -143,9 +143,12 @@ export function LongList<Row>({
 
 type Size = { width: number; height: number }
 
+/** Far down a list, rounding to pixels makes a row measure up to this much higher, which would shift all the others. */
+const ROUNDING = 1
+
 /** All rows take the height of the highest one; another width makes them anew. Out of sight they have none. */
 const higher = (known: Size, { width, height }: Size): Size =>
-  width === 0 || (width === known.width && height <= known.height) ? known : { width, height }
+  width === 0 || (width === known.width && height <= known.height + ROUNDING) ? known : { width, height }
 
 /** The screenful that begins with `shown`, and of those before and after it what belongs to the last one that settled. */
 function linesAround(shown: number, settled: number, screenful: number) {

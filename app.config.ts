@@ -1,0 +1,58 @@
+// Adds to app.json the links that the app claims, which follow the build's settings, and its permissions.
+import type { ConfigContext, ExpoConfig } from 'expo/config'
+import { androidPermissions, iosPermissions, unusedAndroidPermissions } from './native/permissions.ts'
+import { withMirrorOutsideBackup, withOpenedSchemes } from './native/plugins.ts'
+
+/** The app's own links, the return from a refund on the web site, and the return from Last.fm. */
+const SCHEMES = ['dozavovive', 'vellomiapp', 'vezorivovu']
+/** Where a sign-in returns to before iOS 17.4. */
+const IOS_SIGN_IN_SCHEME = 'com.Vellomi.App.auth0'
+const ANDROID_SIGN_IN_PATH = '/android/com.vellomi.app/callback'
+/** Of the links that the app hands to other apps. */
+const OPENED_SCHEMES = ['https', 'http', 'mailto']
+
+/** Reads a setting as `src/platform/settings.ts` does. Only an https host can be claimed, so the local service has none. */
+function claimable(setting: string | undefined): URL[] {
+  const value = setting || process.env.EXPO_PUBLIC_API_HOST
+  if (!value) return []
+  const url = new URL(value.includes('://') ? value : `https://${value}`)
+  return url.protocol === 'https:' ? [url] : []
+}
+
+const appLink = ({ hostname, port }: URL, path?: string) => ({
+  action: 'VIEW',
+  autoVerify: true,
+  category: ['BROWSABLE', 'DEFAULT'],
+  data: [{ scheme: 'https', host: hostname, ...(port && { port }), ...(path && { path }) }],
+})
+
+const inFull = (permission: string) => `android.permission.${permission}`
+
+export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig => {
+  const site = claimable(process.env.EXPO_PUBLIC_WEB_HOST)
+  const issuer = claimable(process.env.EXPO_PUBLIC_IDENTITY_ISSUER)
+
+  const app: ExpoConfig = {
+    ...config,
+    scheme: SCHEMES,
+    ios: {
+      ...config.ios,
+      scheme: IOS_SIGN_IN_SCHEME,
+      associatedDomains: [
+        ...site.map(({ host }) => `applinks:${host}`),
+        ...issuer.map(({ host }) => `webcredentials:${host}`),
+      ],
+      infoPlist: { ...config.ios?.infoPlist, ...iosPermissions },
+    },
+    android: {
+      ...config.android,
+      intentFilters: [
+        ...site.map((url) => appLink(url)),
+        ...issuer.map((url) => appLink(url, ANDROID_SIGN_IN_PATH)),
+      ],
+      permissions: Object.keys(androidPermissions).map(inFull),
+      blockedPermissions: unusedAndroidPermissions.map(inFull),
+    },
+  }
+  return withMirrorOutsideBackup(withOpenedSchemes(app, OPENED_SCHEMES))
+}

@@ -1,0 +1,96 @@
+/** @jest-environment node */
+import { execFileSync } from 'node:child_process'
+import { globSync, readFileSync } from 'node:fs'
+import type { AndroidManifest, InfoPlist } from 'expo/config-plugins'
+import { chooseAuthRedirect } from '@/core/authRedirect'
+import { androidPermissions, iosPermissions } from '../native/permissions'
+
+type NativeFiles = {
+  android: { manifest: AndroidManifest }
+  ios: { infoPlist: InfoPlist; entitlements: { 'com.apple.developer.associated-domains'?: string[] } }
+}
+
+/** What a build with these settings writes into the manifest, the plist and the entitlements. */
+function build(settings: Record<string, string>) {
+  const others = Object.entries(process.env).filter(([name]) => !name.startsWith('EXPO_PUBLIC_'))
+  const output = execFileSync('node_modules/.bin/expo', ['config', '--type', 'introspect', '--json'], {
+    env: { ...Object.fromEntries(others), NODE_ENV: 'production', EXPO_OFFLINE: '1', ...settings },
+    encoding: 'utf8',
+  })
+  const { android, ios } = (JSON.parse(output) as { _internal: { modResults: NativeFiles } })._internal
+    .modResults
+  const { manifest } = android.manifest
+  const filters = manifest.application?.[0]?.activity?.[0]?.['intent-filter'] ?? []
+  return {
+    manifest,
+    plist: ios.infoPlist,
+    domains: ios.entitlements['com.apple.developer.associated-domains'] ?? [],
+    androidSchemes: filters.flatMap(({ data = [] }) => data.map(({ $ }) => $['android:scheme'])),
+    iosSchemes: ios.infoPlist.CFBundleURLTypes?.flatMap((type) => type.CFBundleURLSchemes),
+    appLinks: filters
+      .filter(({ $ }) => $?.['android:autoVerify'] === 'true')
+      .flatMap(({ data = [] }) => data)
+      .map(({ $ }) => `${$['android:scheme']}://${$['android:host']}${$['android:path'] ?? ''}`),
+  }
+}
+
+const real = build({
+  EXPO_PUBLIC_API_HOST: 'https://api.shop.test',
+  EXPO_PUBLIC_WEB_HOST: 'www.shop.test',
+  EXPO_PUBLIC_IDENTITY_ISSUER: 'https://login.shop.test/tenant/',
+})
+
+test('the web site and each address to which a sign-in returns are claimed', () => {
+  const returnOf = (platform: string, version: string) =>
+    chooseAuthRedirect(platform, version, 'login.shop.test')
+
+  expect(real.appLinks).toEqual(['https://www.shop.test', returnOf('android', '36').url])
+  expect(real.domains).toEqual([
+    'applinks:www.shop.test',
+    `webcredentials:${new URL(returnOf('ios', '18').url).host}`,
+  ])
+  expect(real.iosSchemes).toContain(returnOf('ios', '17.3').scheme)
+})
+
+test.each([
+  ['https://shop.test', ['applinks:shop.test', 'webcredentials:shop.test']],
+  ['http://localhost:8080', []],
+  ['', []],
+])('with the API host "%s" alone the claims are %j', (EXPO_PUBLIC_API_HOST, domains) => {
+  const app = build({ EXPO_PUBLIC_API_HOST })
+  expect(app.domains).toEqual(domains)
+  expect(app.appLinks).toHaveLength(domains.length)
+})
+
+test('links of our schemes reach the app, and it may ask who opens the others', () => {
+  const ours = expect.arrayContaining(['dozavovive', 'vellomiapp', 'vezorivovu'])
+  expect(real.androidSchemes).toEqual(ours)
+  expect(real.iosSchemes).toEqual(ours)
+
+  const others = expect.arrayContaining(['http', 'https', 'mailto'])
+  const intents = real.manifest.queries.flatMap(({ intent = [] }) => intent)
+  expect(intents.map(({ data }) => data?.[0]?.$['android:scheme'])).toEqual(others)
+  expect(real.plist.LSApplicationQueriesSchemes).toEqual(others)
+})
+
+test('Android is asked for the listed permissions alone, also once the packages have added theirs', () => {
+  const asked = new Set(
+    globSync('node_modules/{*,@*/*}/android/src/main/AndroidManifest.xml').flatMap((file) =>
+      Array.from(
+        readFileSync(file, 'utf8').matchAll(/<uses-permission[^>]*android:name="([^"]+)"/g),
+        ([, name]) => name,
+      ),
+    ),
+  )
+  for (const { $ } of real.manifest['uses-permission'] ?? []) {
+    if ($['tools:node'] === 'remove') asked.delete($['android:name'])
+    else asked.add($['android:name'])
+  }
+  expect(asked).toEqual(new Set(Object.keys(androidPermissions).map((name) => `android.permission.${name}`)))
+})
+
+test('iOS is asked for the listed permissions alone, in our words, and for sound in the background', () => {
+  const asked = Object.entries(real.plist).filter(([key]) => key.endsWith('UsageDescription'))
+  expect(Object.fromEntries(asked)).toEqual(iosPermissions)
+  expect(real.plist.UIBackgroundModes).toEqual(['audio'])
+})
