@@ -22,6 +22,7 @@ import { pictureRoutes } from './pictures/pictureRoutes.ts'
 import { previewRoutes } from './previews/previewRoutes.ts'
 import { entityRoutes } from './rest/databaseRoutes.ts'
 import { restRoutes } from './rest/restRoutes.ts'
+import { isAppLink, placeholderPage } from './website/placeholderPages.ts'
 import { websiteRoutes } from './website/websiteRoutes.ts'
 import { createWorld } from './world/createWorld.ts'
 
@@ -75,7 +76,7 @@ export async function startService({
   const sendAppFile = createAppFiles(app)
   const bundler = bundlerPort ? createBundlerProxy(bundlerPort) : null
 
-  // Below these, an unknown path is a mistake. Everywhere else it is a screen or a file of the app.
+  // Below these, an unknown path is a mistake. Everywhere else it is a web page, a screen or a file of the app.
   const isOwnPath = (path: string) => /^\/(v3|graphql|outside)(\/|$)/.test(path) || service.has(path)
 
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
@@ -144,8 +145,15 @@ export async function startService({
       const user = authorization ? await identity.userOf(authorization) : null
       if (user === undefined) throw new HttpError(401, 'You must authenticate to access this resource.')
       send(response, await service.answer({ ...call, user }))
-    } else if (bundler) bundler.request(request, response)
-    else await sendAppFile(request, response, path)
+    } else {
+      const page = placeholderPage(call)
+      // A point in a link, as in "/user/marta.k", does not make it a file.
+      const isLink = isAppLink(path)
+      if (isLink) request.url = '/'
+      if (page) send(response, page)
+      else if (bundler) bundler.request(request, response)
+      else await sendAppFile(request, response, isLink ? '/' : path)
+    }
   }
 
   server.on('request', (request, response) => {

@@ -2,7 +2,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { settings } from '@/platform/settings'
-import { getAPIRequest, postAPIRequest, putAPIRequest } from './restClient'
+import { deleteAPIRequest, getAPIRequest, postAPIRequest, putAPIRequest, wasResent } from './restClient'
 import { sessionUser } from './sessionUser'
 
 const mockGetToken = jest.fn<Promise<string | null>, []>()
@@ -52,6 +52,15 @@ test('a lost reply repeats what may be repeated, but never a POST', async () => 
   answers = [loseReply]
   await expect(postAPIRequest('/purchases', { seller_uid: 1 })).rejects.toThrow()
   expect(requests).toEqual(['POST /v3/purchases Bearer old'])
+})
+
+test.each([
+  [[reply(404)], false],
+  [[reply(401), reply(404)], false],
+  [[loseReply, reply(404)], true],
+])('a failure tells whether an earlier attempt may have got through (%#)', async (given, expected) => {
+  answers = given
+  expect(await deleteAPIRequest('/wants/1').catch(wasResent)).toBe(expected)
 })
 
 test('a refused token is replaced once, for a POST too', async () => {

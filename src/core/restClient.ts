@@ -45,6 +45,10 @@ export const deleteAPIRequestWithPayload = <T = unknown>(path: string, body: obj
 export const failureStatus = (error: unknown): number | undefined =>
   isAxiosError(error) ? error.response?.status : undefined
 
+/** Whether the request was sent again by itself, after a lost reply or a server error. */
+export const wasResent = (error: unknown): boolean =>
+  isAxiosError(error) && Boolean(error.config?.['axios-retry']?.retryCount)
+
 /** What the service says about a failed request, for people to read. */
 export function failureMessage(error: unknown): string | undefined {
   const body: unknown = isAxiosError(error) ? error.response?.data : undefined

@@ -311,6 +311,8 @@ function Sheets() {
   )
 }
 
+const appliedFilters = ['format-Format 1', 'year-Unknown']
+
 function Controls() {
   const { control, handleSubmit } = useForm({ defaultValues: { name: '' } })
   const [country, setCountry] = useState('Select option')
@@ -349,11 +351,7 @@ function Controls() {
         <CustomCheckBox />
       </View>
       <View height={500}>
-        <FilterComponent
-          data={facets}
-          clearFilters={nothing}
-          selectedItemsData={['format-Format 1', 'year-Unknown']}
-        />
+        <FilterComponent data={facets} clearFilters={nothing} selectedItemsData={appliedFilters} />
       </View>
     </Block>
   )

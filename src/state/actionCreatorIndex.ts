@@ -1,4 +1,4 @@
-// All action creators but those of the offers made, whose screens take them from their own module.
+// All action creators except those for offers made, which screens import from `actions/offers`.
 export * from './actions/account'
 export * from './actions/cart'
 export * from './actions/collection'

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { spawn, type ChildProcess } from 'node:child_process'
-import axios from 'axios'
+import axios, { type AxiosError } from 'axios'
 import type * as ActionCreators from './actionCreatorIndex'
 import type * as OfferCreators from './actions/offers'
 import type { Identifier } from './records'
@@ -8,7 +8,7 @@ import type { RootState } from './rootReducer'
 import type { Thunk } from './request'
 import type * as Store from './store'
 
-// All creators against the local service: what they send is understood, and what comes fits the slices.
+// Runs every creator against the local service: it must accept the requests, and the replies must fit the slices.
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-flash-message')
@@ -59,6 +59,26 @@ async function load<Key extends keyof RootState>(
   const unsound = Object.entries(slice).filter(([field, value]) => /(Loading|Error)$/.test(field) && value)
   expect(unsound).toEqual([])
   return slice
+}
+
+/** The reply to a GET as text, or its status when it fails. Asks the service itself, past the store. */
+const lookUp = (path: string) =>
+  axios
+    .get<string>(`${process.env['EXPO_PUBLIC_API_HOST']}/v3${path}`, {
+      headers: { Authorization: mockToken },
+      responseType: 'text',
+    })
+    .then(
+      ({ data }) => data,
+      (error: AxiosError) => String(error.response?.status),
+    )
+
+/** Runs a removal and checks that `entry` was in the service's reply to `path` before, and is gone after. */
+async function expectRemoval(thunk: Thunk<Promise<unknown>>, path: string, entry: string) {
+  expect(await lookUp(path)).toContain(entry)
+  const result = await store.dispatch(thunk)
+  expect(await lookUp(path)).not.toContain(entry)
+  return result
 }
 
 const some = expect.arrayContaining([expect.anything()])
@@ -213,14 +233,16 @@ describe('writing', () => {
     const albumID = mostWantedData[0]?.id ?? 0
     await dispatch(app.removeWantlist({ ...collector, releaseID: albumID }))
     expect(await dispatch(app.addToWantlist({ ...collector, albumID }))).toBe(201)
-    expect(await dispatch(app.removeWantlist({ ...collector, releaseID: albumID }))).toBe(204)
+    const unwant = app.removeWantlist({ ...collector, releaseID: albumID })
+    expect(await expectRemoval(unwant, `/users/collector/wants/${albumID}`, `"id":${albumID}`)).toBe(204)
     expect(await dispatch(app.addToCollection({ ...collector, albumID }))).toMatchObject({ status: 201 })
-    await load('removeCollection', app.removeCollection({ ...collector, albumID }))
+    const copies = `/users/collector/collection/releases/${albumID}`
+    await expectRemoval(app.removeCollection({ ...collector, albumID }), copies, '"folder_id":1,')
 
     const friend = { ...collector, friendName: 'seller' }
     await dispatch(app.removeFriend(friend))
     expect(await dispatch(app.addFriend(friend))).toBe(201)
-    expect(await dispatch(app.removeFriend(friend))).toBe(204)
+    expect(await expectRemoval(app.removeFriend(friend), '/users/collector/friends', '"seller"')).toBe(204)
   })
 
   it('reads, marks and sends messages', async () => {
@@ -268,7 +290,8 @@ describe('writing', () => {
     expect(await store.dispatch(app.addToCartMusicItem({ id: item_id }))).toBe('success')
     const { getCartItemData } = await load('getCartItem', app.getCartItems({ per_page: 5, page: 1 }))
     const [first, second] = getCartItemData
-    expect(await store.dispatch(app.deleteCartItems({ itemId: second?.cart_items[0]?.item_id ?? 0 }))).toBe(
+    const itemId = second?.cart_items[0]?.item_id ?? 0
+    expect(await expectRemoval(app.deleteCartItems({ itemId }), '/cart/pages', `"item_id":${itemId},`)).toBe(
       204,
     )
 
@@ -356,7 +379,12 @@ describe('writing', () => {
     expect(await load('sellerInventoryDetails', app.getInventoryDetails({ item_id }))).toMatchObject({
       getInventoryDetailsSuccess: { comments: '', price: { value: 12 } },
     })
-    expect(await load('sellerInventoryDetails', app.deleteInventoryDetails({ item_id }))).toMatchObject({
+    await expectRemoval(
+      app.deleteInventoryDetails({ item_id }),
+      `/marketplace/listings/${item_id}`,
+      'For Sale',
+    )
+    expect(store.getState().sellerInventoryDetails).toMatchObject({
       deleteInventoryDetailsSuccess: { status: 204 },
     })
   })

@@ -1,4 +1,4 @@
-// The records of the REST service, with the members that the app reads.
+// The records of the REST service, with the fields that the app reads.
 
 export type Pagination = {
   /** Number of this page, from 1. */
@@ -12,16 +12,16 @@ export type Pagination = {
 /** The reply to a list request: one page of entries under a name of its own. */
 export type Page<Member extends string, Entry> = { [Key in Member]: Entry[] } & {
   pagination: Pagination
-  /** Lists that can be filtered tell by what. */
+  /** The available filters, for lists that have any. */
   filter_facets?: Facet[]
-  /** Lists of feedback tell how much there is of each kind. */
+  /** Feedback lists only: the totals by rating. */
   count?: FeedbackCount
 }
 
 export type Price = {
   value: number
   formatted: string
-  /** The currency's code stands under one of these two names. */
+  /** The currency code comes in either of these two fields. */
   curr_abbr?: string
   currency?: string
   /** The same in the user's currency, where the service has converted it. */
@@ -235,7 +235,7 @@ export type CartOrder = {
   shipping_methods: CartShippingMethod[]
 }
 
-/** A release whose listing has left the cart, since it is no longer for sale. */
+/** A release that was dropped from the cart because it is no longer for sale. */
 export type ModifiedCartRelease = {
   id: number
   title: string
@@ -299,7 +299,7 @@ export type PurchaseItem = {
   release?: { title: string; format: string; artist: string }
 }
 
-/** Every member but the id can be missing. */
+/** Every field but the id can be missing. */
 export type MarketplacePurchase = { id: Identifier } & Partial<{
   status: string
   status_id: number
@@ -506,7 +506,7 @@ export type CollectionField = {
   public?: boolean
 }
 
-/** Ready texts such as "$1,234.56". */
+/** Formatted amounts such as "$1,234.56". */
 export type CollectionValue = { minimum?: string; median?: string; maximum?: string }
 
 export type Folder = { id: number; name: string; count: number }
@@ -549,7 +549,7 @@ export type Message = {
   title?: string
   from_user: { username: string; avatar_url?: string; is_staff?: boolean }
   to_user?: { username: string; avatar_url?: string }
-  /** The mark of the inbox screen; the service does not send it. */
+  /** Set by the inbox screen; the service does not send it. */
   selected?: boolean
 }
 
@@ -566,7 +566,7 @@ export type AppleMusicTrack = {
   playParamsId: string
 }
 
-/** What the user can set of a copy; the copies of the service hold it, too. */
+/** The editable values of a copy; the service's copies have the same fields. */
 export type CopyValues = {
   /** 1 to 5, or 0 for none. */
   rating: number

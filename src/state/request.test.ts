@@ -1,16 +1,27 @@
 import { getItem } from '@/core/storage'
 import { endSession } from '@/core/sessionEnd'
+import { accessibility } from '@/platform/accessibility'
 import { banner } from '@/platform/banner'
 import { getUserIdentity, updateUser } from './actions/account'
-import { clearItemsIWant, getItemsIWant, placeOrderPurchase } from './actions/cart'
-import { removeWantlist } from './actions/collection'
+import {
+  addToCartMusicItem,
+  clearItemsIWant,
+  deleteCartItems,
+  getItemsIWant,
+  placeOrderPurchase,
+} from './actions/cart'
+import { addToWantlist, getCollectionFolderListData, removeWantlist } from './actions/collection'
+import { addFriend, getUserPublicProfiles, removeFriend } from './actions/community'
+import { payPalCommerceClear, payPalCommerceCreate } from './actions/payment'
 import { getUserPurchaseDetail, sellerMessageClear, sellerMessageCreate } from './actions/purchases'
+import type { Thunk } from './request'
 import { store } from './store'
 import { answer, requests } from './testServer'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('./testServer').restClient)
-const showBanner = jest.spyOn(banner, 'show').mockImplementation()
+jest.mock('react-native-flash-message')
+const showBanner = jest.spyOn(banner, 'show')
 
 const { dispatch, getState } = store
 
@@ -95,6 +106,34 @@ it('shows nothing of one record while another one loads, or fails to load', asyn
   expect(getState().userPurchaseDetail.getUserPurchaseDetailSuccess).toBeNull()
 })
 
+describe('a stale read', () => {
+  it.each([200, 404])('neither calls back nor navigates when it ends with %i', async (status) => {
+    const navigate = jest.fn()
+    const onFirst = jest.fn()
+    void dispatch(getUserPublicProfiles('ada', { navigate }, onFirst))
+    void dispatch(getUserPublicProfiles('bob', { navigate }))
+    await answer(200, { username: 'bob' }, requests[1])
+    await answer(status, { username: 'ada' })
+    expect(navigate.mock.calls).toEqual([['PUBLIC_PROFILE', { userName: 'bob' }]])
+    expect(onFirst).not.toHaveBeenCalled()
+  })
+
+  it('still answers a caller that keeps its own copy', async () => {
+    const first = dispatch(getCollectionFolderListData({ userName: 'ada' }))
+    void dispatch(getCollectionFolderListData({ userName: 'ada' }))
+    await answer(200, { folders: [] })
+    await answer(200, { folders: [] })
+    expect(await first).toEqual({ folders: [] })
+  })
+})
+
+it('announces a failure to screen readers', async () => {
+  const announce = jest.spyOn(accessibility, 'announce')
+  void dispatch(addToCartMusicItem({ id: 1 }))
+  await answer(422, { message: 'Sold out' })
+  expect(announce.mock.calls).toEqual([['Sold out']])
+})
+
 describe('after a 401', () => {
   const change = { userName: 'ada', requestData: { curr_abbr: 'EUR' }, earlier: { curr_abbr: 'USD' } }
 
@@ -145,8 +184,8 @@ describe('a write', () => {
     const message = { order_id: 1, message: 'Hello' }
     const results = [dispatch(sellerMessageCreate(message)), dispatch(sellerMessageCreate(message))]
     void dispatch(sellerMessageCreate({ order_id: 1, message: 'Another' }))
-    expect(requests.map(({ body }) => body)).toEqual([message, { order_id: 1, message: 'Another' }])
-    await answer(201)
+    const sent = [await answer(201), await answer(201), ...requests]
+    expect(sent.map(({ body }) => body)).toEqual([message, { order_id: 1, message: 'Another' }])
     expect(await Promise.all(results)).toEqual([201, 201])
   })
 
@@ -166,10 +205,59 @@ describe('a write', () => {
     expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'Sold out' }))
   })
 
-  it('counts a removal as done when the service finds nothing to remove', async () => {
+  const friend = { userName: 'ada', friendName: 'bob' }
+  const currency = (curr_abbr: string) => updateUser({ userName: 'ada', requestData: { curr_abbr } })
+
+  it.each<[string, Thunk<Promise<unknown>>, Thunk<Promise<unknown>>]>([
+    ['a friend', addFriend(friend), removeFriend(friend)],
+    [
+      'a want',
+      addToWantlist({ userName: 'ada', albumID: 1 }),
+      removeWantlist({ userName: 'ada', releaseID: 1 }),
+    ],
+    ['a cart item', addToCartMusicItem({ id: 1 }), deleteCartItems({ itemId: 1 })],
+    ['the currency', currency('EUR'), currency('USD')],
+  ])('to %s, its opposite and the first again are all sent, in order', async (_, change, undo) => {
+    const outcomes = [change, undo, change, change].map((thunk) => dispatch(thunk))
+    const openWrites = () => requests.filter(({ call }) => !call.startsWith('GET'))
+    const sent = []
+    for (const status of [201, 200, 422]) {
+      expect(openWrites()).toHaveLength(1)
+      const { call, body } = await answer(status, '', openWrites()[0])
+      sent.push({ call, body })
+    }
+    expect(openWrites()).toEqual([])
+    expect(sent[1]).not.toEqual(sent[0])
+    expect(sent[2]).toEqual(sent[0])
+    expect((await Promise.all(outcomes)).map(Boolean)).toEqual([true, true, false, false])
+  })
+
+  it('that waits for its turn is not sent after the session has ended', async () => {
+    void dispatch(addFriend(friend))
+    void dispatch(removeFriend(friend))
+    await endSession()
+    await answer(201)
+    expect(requests).toEqual([])
+  })
+
+  it('that is repeated after a cancel is sent once and fills the slice', async () => {
+    const pay = payPalCommerceCreate({ id: 1, total_amnt: 5, return_url: 'a', cancel_url: 'b' })
+    void dispatch(pay)
+    dispatch(payPalCommerceClear())
+    void dispatch(pay)
+    await answer(200, { urls: { approve: { href: 'https://pay.example' } } })
+    expect(requests).toEqual([])
+    expect(getState().payPalCommerce.payPalCommerceURL).toBe('https://pay.example')
+  })
+
+  it.each([
+    ['fails at the first attempt', false, undefined, 1],
+    ['is done after a resend', true, 204, 0],
+  ])('that finds nothing to remove %s', async (_, isResent, status, banners) => {
     const result = dispatch(removeWantlist({ userName: 'ada', releaseID: 1 }))
+    for (const request of requests) request.isResent = isResent
     await answer(404, { message: 'This release is not in the wantlist.' })
-    expect(await result).toBe(204)
-    expect(showBanner).not.toHaveBeenCalled()
+    expect(await result).toBe(status)
+    expect(showBanner).toHaveBeenCalledTimes(banners)
   })
 })

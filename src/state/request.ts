@@ -8,10 +8,11 @@ import {
   getAPIRequest,
   postAPIRequest,
   putAPIRequest,
+  wasResent,
   type Reply,
 } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
-import { banner } from '@/platform/banner'
+import { showErrorMessage } from '@/utils/banners'
 import { beforeAction } from './actionListeners'
 import type { RootState } from './rootReducer'
 import type { Action, Failure, Steps } from './slice'
@@ -39,11 +40,8 @@ function send<Body>({ method, path, body }: Call): Promise<Reply<Body>> {
   }
 }
 
-const FALLBACK = 'Something went wrong '
-
-export function showFailure(error: unknown, text = failureMessage(error) || FALLBACK) {
-  banner.show({ message: text, type: 'danger', duration: 4000 })
-}
+/** Shows the service's message for a failed request, or a general one. */
+export const showFailure = (error: unknown) => showErrorMessage(failureMessage(error) || undefined)
 
 type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args }
 type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args }
@@ -51,57 +49,67 @@ type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args }
 /** One kind of request: what it sends, what it expects and where the reply goes. */
 type Row<Args extends unknown[], Body, Result> = {
   send: (...args: Args) => Call
-  /** The part of the store that is told of loading, success and failure. */
+  /** The slice that tracks loading, success and failure. */
   into?: Steps<Body>
-  /** The status on which the follow-ups run; 200 when not given. The store takes the reply of any success. */
+  /** The status that `before` and `after` need; 200 by default. The slice stores any successful reply. */
   expects?: number | 'any success'
-  /** What goes into the store, when it is not the reply's body. */
+  /** What to store, if not the reply's body. */
   payload?: (reply: Reply<Body>, args: Args) => Body
-  /** Runs right before the reply goes into the store. */
+  /** Runs right before the reply is stored. */
   before?: (body: Body) => void
-  /** The follow-ups, once the reply is in the store. */
+  /** Runs once the reply is stored. */
   after?: (success: Success<Args, Body>) => void
-  /** What dispatching gives to the caller after a success; nothing when not given. */
+  /** What `dispatch` resolves to on success; undefined by default. */
   result?: (reply: Reply<Body>) => Result
-  /** A failure shows the server's message, or the given text. */
+  /** Shows a banner on failure: the service's message, or the given text. */
   banner?: true | string | ((failed: Failed<Args>) => boolean)
-  /** What else a failure leads to. Its value goes to the caller. */
+  /** Runs on failure; `dispatch` resolves to its value. */
   failed?: (failed: Failed<Args>) => Result | undefined
-  /** The reply for which a failure stands that only tells that the service has done it already. */
+  /** Turns an "already done" error into a success reply. */
   recover?: (error: unknown) => Reply<Body> | undefined
-  /** Told how each attempt ended, for the log. */
+  /** Called after each attempt, for logging. */
   observe?: (attempt: 'first' | 'repeat', error?: unknown) => void
-  /** Loads without telling the slice so, where a screen would put its spinner in place of the list. */
+  /** Skips the loading action, for screens that would replace their list with a spinner. */
   quietly?: (args: Args) => boolean
-  /** After a 401 the request is sent once more, unless this is false. */
+  /** False turns off the one retry after a 401. */
   repeats?: false
-  /** While one is under way, no other is sent, whatever it asks for. */
+  /** Reads: the caller keeps its own copy of the result, so it gets one even when the read is stale. */
+  keptByCaller?: true
+  /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
+  target?: (...args: Args) => string
+  /** Writes: a second call joins the pending one even when its arguments differ. */
   alone?: true
 }
 
-/** The newest load of its kind: only its reply may reach the store. */
+/** The latest read of its kind: only its reply may reach the store. */
 type Load<Result> = { subject: string; session: number; running?: Promise<Result | undefined> }
 
+/** Who waits for a reply. `isCurrent` turns false when the slice is cleared or a newer read starts. */
+type Caller<Args> = { args: Args; isCurrent: () => boolean }
+
+/** The last pending write to each target, across all kinds of request. */
+const lastWrites = new Map<string, Promise<unknown>>()
+
 /**
- * Makes the action creator of a request. It never fails to its caller, and its loading always ends.
+ * Makes the action creator of a request. It never rejects, and its loading state always ends.
  *
- * - A reply that comes after the user's session has ended is dropped whole.
- * - A reply to a read is dropped when a newer read of its kind has started, or its slice was cleared. What a
- *   write has done stays done, so that only its slice is left alone then.
- * - A next page that is under way is not asked again, and a write not sent again: the second caller gets the
- *   outcome of the first.
+ * - Replies that arrive after the session has ended are ignored.
+ * - A read goes stale when a newer one of its kind starts or its slice is cleared. It then stores nothing, calls
+ *   nothing back and resolves to undefined. A next page that is already loading is not requested again.
+ * - Writes to one target are sent one after another, in order. A write that equals the last pending one (a double
+ *   tap) shares its outcome. If the slice is cleared meanwhile, the reply is not stored, but the follow-ups run.
  */
 export function request<Args extends unknown[], Body = unknown, Result = void>(row: Row<Args, Body, Result>) {
   type Outcome = Promise<Result | undefined>
   const { into, expects = 200 } = row
-  const writes = new Map<string, Outcome>()
+  const writes = new Map<string, { caller: Caller<Args>; outcome: Outcome }>()
   let newest: Load<Result> | undefined
   let clears = 0
 
   for (const type of into?.voidedBy ?? []) {
     beforeAction(type, () => {
       clears += 1
-      // The subject stays, so that the next load knows whether it loads the same again.
+      // Keep the subject, so that the next read can tell a reload from a different query.
       newest = newest && { subject: newest.subject, session: newest.session }
     })
   }
@@ -117,7 +125,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     }
   }
 
-  async function run(call: Call, args: Args, dispatch: Dispatch, mayFill: () => boolean): Outcome {
+  async function run(call: Call, caller: Caller<Args>, dispatch: Dispatch): Outcome {
     const session = currentSession()
     let { reply, error } = await attempt(call, 'first')
     if (failureStatus(error) === 401 && row.repeats !== false && session === currentSession()) {
@@ -126,11 +134,14 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     if (session !== currentSession()) return undefined
 
     const isWrite = call.method !== 'GET'
-    const fills = mayFill()
+    const { args } = caller
+    const fills = caller.isCurrent()
+    if (!isWrite && !fills) return reply && row.keptByCaller ? row.result?.(reply) : undefined
+
     if (reply) {
       const body = row.payload ? row.payload(reply, args) : reply.data
       const isExpected = expects === 'any success' || expects === reply.status
-      const goesOn = isExpected && (isWrite || (fills && Boolean(body)))
+      const goesOn = isExpected && (isWrite || Boolean(body))
       if (goesOn) row.before?.(body)
       if (into && fills) dispatch(into.success(body))
       if (goesOn) row.after?.({ dispatch, body, args })
@@ -138,7 +149,8 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     }
     if (into && fills) dispatch(into.error(toFailure(error)))
     const text = typeof row.banner === 'function' ? row.banner({ dispatch, error, args }) : row.banner
-    if (text && (fills || isWrite)) showFailure(error, text === true ? undefined : text)
+    if (text === true) showFailure(error)
+    else if (text) showErrorMessage(text)
     return row.failed?.({ dispatch, error, args })
   }
 
@@ -152,12 +164,12 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const load: Load<Result> = { subject, session }
     newest = load
     if (into && !row.quietly?.(args)) dispatch(into.loading(held !== undefined && held.subject !== subject))
-    load.running = run(call, args, dispatch, () => newest === load)
+    load.running = run(call, { args, isCurrent: () => newest === load }, dispatch)
       .finally(() => {
         load.running = undefined
       })
       .then(async (result) => {
-        // Who waits for a load finds the slice filled, also when a newer load has taken over.
+        // Callers expect a filled slice after awaiting, so wait for the read that replaced this one.
         if (newest !== load) await newest?.running
         return result
       })
@@ -165,15 +177,40 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
   }
 
   function write(call: Call, args: Args, dispatch: Dispatch): Outcome {
-    const key = JSON.stringify([currentSession(), row.alone ? 'any' : call])
-    const running = writes.get(key)
-    if (running) return running
-
-    if (into && !row.quietly?.(args)) dispatch(into.loading(true))
+    const session = currentSession()
+    const target = `${session} ${row.target?.(...args) ?? call.path}`
+    const key = JSON.stringify([session, row.alone ? 'any' : call])
     const clearsBefore = clears
-    const started = run(call, args, dispatch, () => clears === clearsBefore).finally(() => writes.delete(key))
-    writes.set(key, started)
-    return started
+    const caller = { args, isCurrent: () => clears === clearsBefore }
+    const showLoading = (anew: boolean) => into && !row.quietly?.(args) && dispatch(into.loading(anew))
+
+    const previous = lastWrites.get(target)
+    const equal = writes.get(key)
+    if (equal && equal.outcome === previous) {
+      // Pay, cancel, pay: sending again could charge twice, so the new caller takes over the pending write.
+      if (!equal.caller.isCurrent()) {
+        Object.assign(equal.caller, caller)
+        showLoading(true)
+      }
+      return equal.outcome
+    }
+
+    const runInTurn = () => {
+      // A queued write must not go out with the next user's token.
+      if (session !== currentSession()) return undefined
+      // The previous write may have ended this slice's loading state.
+      if (caller.isCurrent()) showLoading(false)
+      return run(call, caller, dispatch)
+    }
+    showLoading(true)
+    const started = previous ? previous.then(runInTurn, runInTurn) : run(call, caller, dispatch)
+    const outcome: Outcome = started.finally(() => {
+      if (writes.get(key)?.outcome === outcome) writes.delete(key)
+      if (lastWrites.get(target) === outcome) lastWrites.delete(target)
+    })
+    writes.set(key, { caller, outcome })
+    lastWrites.set(target, outcome)
+    return outcome
   }
 
   return (...args: Args): Thunk<Outcome> => {
@@ -184,14 +221,12 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
 const isFurtherPage = (path: string) => Number(/[?&]page=(\d+)/.exec(path)?.[1] ?? 1) > 1
 
-/** What a read asks for, whatever the page and its size. */
+/** A read's path without its paging. */
 const subjectOf = (path: string) => path.replace(/(per_)?page=\d*/g, '')
 
-/**
- * A removal that finds nothing is done. Mostly it was this very one: without a reply it is sent again by itself.
- */
+/** A 404 to a resent DELETE means that the first attempt worked and only its reply was lost. */
 const replyOfRemoved = <Body>({ method }: Call, error: unknown): Reply<Body> | undefined =>
-  method === 'DELETE' && isAxiosError<Body>(error) && error.response?.status === 404
+  method === 'DELETE' && isAxiosError<Body>(error) && error.response?.status === 404 && wasResent(error)
     ? { status: 204, data: error.response.data }
     : undefined
 

@@ -12,7 +12,7 @@ const initialState = Object.fromEntries(
   Object.entries(slices).map(([key, { initial }]) => [key, initial]),
 ) as RootState
 
-/** Which slices an action changes. The others cost nothing, however much they hold. */
+/** The slices that each action type changes, so that a dispatch skips all others. */
 const changesByType = new Map<string, Change[]>()
 
 for (const [key, { initial, changes }] of Object.entries(slices)) {
@@ -35,5 +35,5 @@ export function rootReducer(state = initialState, { type, payload }: Action): Ro
   return after as RootState
 }
 
-/** Puts all slices back to their start. `endSession` does it, and also drops the replies still on their way. */
+/** Resets all slices. `endSession` does this, and also discards pending replies. */
 export const logoutReducer = action('LOG_OUT')

@@ -1,7 +1,7 @@
 import type { Page, Pagination } from './records'
 import { types, type ActionKey, type StepsName } from './types'
 
-/** What a failed request leaves. Without `response` no answer came. */
+/** The stored error of a failed request. No `response` means that no reply came. */
 export type Failure = { message: string; code?: string; response?: { status: number; data?: unknown } }
 
 export type Action = { type: string; payload?: unknown }
@@ -11,13 +11,13 @@ export function action<Payload = void>(key: ActionKey) {
   return (payload: Payload): Action => ({ type: types[key], payload })
 }
 
-/** The actions by which one kind of request reports into the store. */
+/** The loading, success and error actions of one kind of request. */
 export type Steps<Body> = {
-  /** With `anew`, something else is loaded than what the slice holds, so that this has to go. */
+  /** `anew` drops the slice's data first, because something different is being loaded. */
   loading: (anew?: boolean) => Action
   success: (body: Body) => Action
   error: (failure: Failure | string) => Action
-  /** Types of the actions that make a reply void which is still on its way. */
+  /** Action types that make a pending reply stale. */
   voidedBy: string[]
 }
 
@@ -36,18 +36,18 @@ export function steps<Body = unknown>(name: StepsName | StepKeys, voidedBy: Acti
   }
 }
 
-/** The three of them apart, to be exported under names of their own. */
+/** The three creators as a tuple, for exporting under their own names. */
 export const creators = <Body>({ loading, success, error }: Steps<Body>) => [loading, success, error] as const
 
-// A method's parameters may be narrower than declared: each change names the payload of its own action.
+// Declared as a method, whose parameters are bivariant, so that each change can type its own payload.
 type Change<State> = {
   change(state: State, payload: unknown, initial: State): Partial<State>
 }['change']
 
-/** What each action changes in a slice. `initial` is the whole slice as it is at the start. */
+/** What each action changes in a slice. `initial` is the slice's initial state. */
 export type Changes<State = object> = { [Key in ActionKey]?: Change<State> }
 
-/** All tables that know an action apply; each sees the slice as it was before, and the last one has the last word. */
+/** Every table that handles an action runs on the previous state; the results are merged, and the last one wins. */
 export type Slice<State> = { initial: State; changes: Changes[] }
 
 export type StateOf<S> = S extends Slice<infer State> ? State : never
@@ -55,13 +55,13 @@ export type StateOf<S> = S extends Slice<infer State> ? State : never
 const on = (key: ActionKey, change: Change<Record<string, unknown>>): Changes => ({ [key]: change })
 
 type Options = {
-  /** The slice tells "loading" from the start, until the first reply or failure. */
+  /** The loading flag starts as true, until the first reply or failure. */
   startsLoading?: boolean
-  /** The action that puts the whole slice back to its start. */
+  /** The action that resets the slice. */
   clear?: ActionKey
-  /** After `clear` the slice does not tell "loading", although it does so at the start. */
+  /** `clear` leaves the loading flag false, despite `startsLoading`. */
   clearsToIdle?: boolean
-  /** An action that replaces what the slice holds, so that an earlier load must not undo it. */
+  /** An action that replaces the data; a pending load must not overwrite it. */
   replacedBy?: ActionKey
 }
 
@@ -93,7 +93,7 @@ type Single<Names extends SingleNames, Held> = Record<Names['loading'], boolean>
   Record<Names['error'], Failure | string>
 
 /**
- * Three fields that hold one reply. A failed reload keeps what is held; `loading(true)` drops it first, which
+ * Loading, data and error fields for one reply. A failed reload keeps the data; `loading(true)` drops it first, which
  * requests do when they ask for something else than before and before each write.
  */
 export function single<const Names extends SingleNames, Held>(
@@ -127,8 +127,8 @@ type Paged<Names extends PagedNames, Entry> = Single<Names, Entry[]> &
   Record<Names['page'] | Names['pages'] | Names['total'], number>
 
 /**
- * A list that grows page by page. `member` names it in the replies. Page 1 replaces what is held, later pages
- * come after it, and a failure keeps it, with the address of the next page. `loading(true)` empties it, which
+ * A list that grows page by page. `member` names it in the replies. Page 1 replaces the list, later pages
+ * are appended, and a failure keeps both the list and the next page's URL. `loading(true)` empties it, which
  * requests do when they ask for another list.
  */
 export function paged<const Names extends PagedNames, Member extends string, Entry>(
@@ -155,7 +155,7 @@ export function paged(
       on(loadingKey, (_, anew) => ({ [loading]: true, ...(anew ? start : {}) })),
       on(successKey, (state, reply: PageReply) => {
         const entries = reply?.[member]
-        // Without a body there is nothing to add; a body without the list is no answer to the question.
+        // An empty body adds nothing; a body without the list is an error.
         if (!Array.isArray(entries))
           return { [loading]: false, [error]: reply ? `No ${member} in the reply` : '' }
         const held = (reply?.pagination?.page ?? 1) > 1 ? state[data] : []
@@ -192,8 +192,8 @@ export const plain = <State extends object>(initial: State, changes: Changes<Sta
 })
 
 /**
- * A slice with further fields, or with another start for a field, and what further actions change in it, or
- * change beside its own rule.
+ * Extends a slice with more fields, other initial values and more action handlers. The handlers run in
+ * addition to the slice's own.
  */
 export function extend<State extends object, Body, More extends object>(
   slice: Slice<State> & Steps<Body>,
@@ -212,7 +212,7 @@ export const join = <First extends object, Second extends object>(
   changes: [...first.changes, ...second.changes],
 })
 
-/** What a field holds before its first reply: nothing, a record without members, or no entries. */
+/** Initial values for a data field: null, an empty record or an empty list. */
 export const none = <Body>(): Body | null => null
 export const blank = <Body extends object>() => ({}) as Partial<Body>
 export const list = <Entry>(): Entry[] => []

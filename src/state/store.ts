@@ -6,7 +6,7 @@ import { logoutReducer, rootReducer } from './rootReducer'
 /** The replies of the service that several screens share. It lives as long as the app runs. */
 export const store = configureStore({
   reducer: rootReducer,
-  // The checks of the development build walk the whole state at each action.
+  // The development checks are too slow: they walk the whole state on each action.
   middleware: (defaults) =>
     defaults({ immutableCheck: false, serializableCheck: false }).prepend(actionListeners),
 })

@@ -1,23 +1,30 @@
 import { AxiosError, AxiosHeaders } from 'axios'
 import type * as RestClient from '@/core/restClient'
 
-type Request = { call: string; body?: object; settle: (status: number, data: unknown) => void }
+type Request = {
+  call: string
+  body?: object
+  /** Set it to answer as if the client had sent the request a second time. */
+  isResent?: boolean
+  settle: (status: number, data: unknown) => void
+}
 
-/** What was sent and is not answered yet, the oldest first. */
+/** The unanswered requests, oldest first. */
 export const requests: Request[] = []
 
 const receive = (method: string) => (path: string, body?: object) =>
   new Promise<RestClient.Reply<unknown>>((resolve, reject) => {
     const settle = (status: number, data: unknown) => {
       if (status >= 200 && status < 300) return resolve({ status, data })
-      const config = { headers: new AxiosHeaders() }
+      const config = { headers: new AxiosHeaders(), 'axios-retry': { retryCount: request.isResent ? 1 : 0 } }
       const response = status ? { status, data, statusText: '', headers: {}, config } : undefined
       reject(new AxiosError(`Status ${status}`, undefined, config, undefined, response))
     }
-    requests.push({ call: `${method} ${path}`, body, settle })
+    const request: Request = { call: `${method} ${path}`, body, settle }
+    requests.push(request)
   })
 
-/** Answers the oldest request, or the given one; status 0 stands for a network that is gone. */
+/** Answers the oldest request, or the given one; status 0 is a network failure. */
 export async function answer(status: number, data: unknown = '', request = requests[0]) {
   if (!request) throw new Error('No request is open.')
   requests.splice(requests.indexOf(request), 1)
@@ -27,7 +34,7 @@ export async function answer(status: number, data: unknown = '', request = reque
 }
 
 /**
- * The REST client, but the test answers the requests:
+ * A REST client whose requests the test answers:
  *
  *     jest.mock('@/core/restClient', () => jest.requireActual('./testServer').restClient)
  */

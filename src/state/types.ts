@@ -2,12 +2,12 @@ import { recordOf } from '@/utils/record'
 
 const named = <Name extends string>(...names: Name[]) => recordOf(names, (name) => name)
 
-/** The three actions by which a request reports: NAME_LOADING, NAME_SUCCESS and NAME_ERROR. */
+/** A request's three action types: NAME_LOADING, NAME_SUCCESS and NAME_ERROR. */
 function steps<Name extends string>(...names: Name[]) {
   return named(...names.flatMap((name) => [`${name}_LOADING`, `${name}_SUCCESS`, `${name}_ERROR`] as const))
 }
 
-/** The text of each action type. Code refers to an action by its key here, never by a text of its own. */
+/** The string of each action type. Always refer to an action by its key here. */
 export const types = {
   // Discovery and search
   ...steps('TRENDING_RELEASES_FETCH', 'MOST_COLLECTED_FETCH', 'MOST_WANTED_FETCH', 'SEARCH_ALL_QUERY_RESULT'),
@@ -119,7 +119,7 @@ export const types = {
 
 export type ActionKey = keyof typeof types
 
-/** The names that stand before _LOADING, _SUCCESS and _ERROR. */
+/** The prefixes of _LOADING, _SUCCESS and _ERROR. */
 export type StepsName = {
   [Key in ActionKey]: Key extends `${infer Name}_LOADING`
     ? `${Name}_SUCCESS` | `${Name}_ERROR` extends ActionKey

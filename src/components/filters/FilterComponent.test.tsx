@@ -85,3 +85,23 @@ test('a caller may pass the selection back: the open group stays open, a dropped
   rerender(<Panel count={2} />)
   expect(screen.queryByRole('button', { name: 'Ann' })).toBeNull()
 })
+
+test('a new empty selection clears ticks that were not applied yet', () => {
+  const panel = (selected: string[]) => (
+    <FilterComponent data={data} selectedItemsData={selected} clearFilters={() => {}} />
+  )
+  const none: string[] = []
+  const { rerender } = render(panel(none))
+  fireEvent.press(row('Vinyl'))
+  rerender(panel(none))
+  expect(screen.queryByRole('button', { name: 'Remove Vinyl' })).not.toBeNull()
+  rerender(panel([]))
+  expect(screen.queryByRole('button', { name: 'Remove Vinyl' })).toBeNull()
+})
+
+test('what the report callback returns is ignored', () => {
+  const reports: unknown[] = []
+  setUp({ onSelectionChange: (entries) => reports.push(entries) })
+  fireEvent.press(row('Vinyl'))
+  expect(reports).toHaveLength(2)
+})

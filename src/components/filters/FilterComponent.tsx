@@ -36,6 +36,7 @@ export type SelectionEntry = {
 
 type FilterComponentProps = {
   data?: readonly FacetSection[]
+  /** Each new list or set replaces the ticks, even an equal one, so keep it in state or memoize it. */
   selectedItemsData?: Iterable<string>
   clearFilters: () => void
   applyFilter?: (entries: SelectionEntry[], keys: Selection, sameEntries: SelectionEntry[]) => void
@@ -87,7 +88,7 @@ export function FilterComponent({
   // The caller may pass new records at each drawing; only what they say may start the next report.
   const report = useEffectEvent(() => onSelectionChange?.(entries, keys))
   const reported = JSON.stringify([entries, [...keys]])
-  useEffect(() => report(), [reported])
+  useEffect(() => void report(), [reported])
 
   const toggle = (group: FacetSection, label: string) => {
     const ofGroup = new Set(group.values.map(({ title }) => keyOf(group.title, facetLabel(title))))
@@ -189,16 +190,16 @@ export function FilterComponent({
 function useFacets(data?: readonly FacetSection[], selectedItemsData?: Iterable<string>, artist?: string) {
   const [held, setHeld] = useState({
     data: [] as readonly FacetSection[],
-    given: '',
+    given: undefined as Iterable<string> | undefined,
     artist: undefined as string | undefined,
     openGroup: new Set() as Selection,
     keys: new Set() as Selection,
   })
 
-  // The caller may pass new records at each drawing; only what they say counts.
+  // The caller may rebuild the groups on each render, so compare them by content.
   const groups = data && !isSame(data, held.data) ? data : held.data
-  const selected = selectedItemsData && [...selectedItemsData]
-  const given = selected ? JSON.stringify(selected) : held.given
+  const given = selectedItemsData ?? held.given
+  const selected = [...(given ?? [])]
   const isNewSelection = given !== held.given && !isSame(selected, [...held.keys])
   const isNewArtist = artist !== held.artist && groups.length > 0
 

@@ -27,3 +27,17 @@ test('finds the plain links of a text', () => {
     { url: '/label/4', text: 'E' },
   ])
 })
+
+test('only a break tag breaks a line', () => {
+  expect(readHTML('\n<b>one</b>\n<i>two</i><br>\n<u>three</u>')).toEqual([
+    {
+      runs: [
+        { text: 'one', bold: true },
+        { text: ' ' },
+        { text: 'two', italic: true },
+        { text: '\n' },
+        { text: 'three', underline: true },
+      ],
+    },
+  ])
+})

@@ -64,7 +64,7 @@ export function readHTML(html: string): HTMLBlockContent[] {
   const read = (nodes: readonly Node[], text: TextLook, block: BlockLook) => {
     let item = 0
     for (const node of nodes) {
-      if (node.type === 'text') runs.push({ text: node.data, ...text })
+      if (node.type === 'text') runs.push({ text: node.data.replace(/[ \t\r\n\f]+/g, ' '), ...text })
       if (!('attribs' in node) || dropped.has(node.name)) continue
 
       const { name, attribs, children, parent } = node
@@ -95,12 +95,12 @@ export function readHTML(html: string): HTMLBlockContent[] {
   return blocks
 }
 
-/** Blanks count once, and not at all at the ends of lines; only line-break tags break lines. */
+/** Drops blanks that follow a blank or start a line, and blank runs at the end. Line feeds here come from <br>. */
 function tidyBlanks<Run extends { text: string }>(runs: Run[]): Run[] {
   let before = '\n'
   const tidy: Run[] = []
   for (const run of runs) {
-    const text = run.text === '\n' ? '\n' : run.text.replace(/[ \t\r\n\f]+/g, ' ')
+    const { text } = run
     const trimmed = /\s/.test(before) && text !== '\n' ? text.trimStart() : text
     if (!trimmed) continue
     tidy.push({ ...run, text: trimmed })

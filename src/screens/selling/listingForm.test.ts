@@ -2,7 +2,7 @@ import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type Listing
 
 const filled: ListingForm = {
   ...formOf(),
-  price: '12.50',
+  price: '12,50',
   condition: 'Mint (M)',
   sleeve_condition: 'Generic',
 }
@@ -11,6 +11,8 @@ const changed = (...changes: Partial<ListingForm>[]): ListingForm => Object.assi
 test.each([
   [formOf(), 'PleaseEnterValidPrice'],
   [changed({ price: '0.00' }), 'PleaseEnterValidPrice'],
+  [changed({ price: '-5' }), 'PleaseEnterValidPrice'],
+  [changed({ price: '1,2345' }), 'PleaseEnterValidPrice'],
   [changed(withDefaultWeight(false), withWeight('-5'), { condition: '' }), 'PleaseEnterValidWeight'],
   [changed(withDefaultWeight(false), withWeight('Infinity')), 'PleaseEnterValidWeight'],
   [changed({ condition: '', sleeve_condition: '' }), 'PleaseEnterMediaCondition'],

@@ -1,4 +1,5 @@
 import type { NewListing } from '@/state/records'
+import { readAmount } from '@/utils/readAmount'
 
 /** What a seller has filled in, as typed. */
 export type ListingForm = Required<Omit<NewListing, 'weight' | 'format_quantity'>> & {
@@ -45,7 +46,7 @@ export const withDefaultWeight = (usesDefaultWeight: boolean) => ({
 
 /** The key of the text that tells the first thing to be put right. */
 export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_condition }: ListingForm) {
-  if (!isAboveZero(price)) return 'PleaseEnterValidPrice'
+  if (!isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
   if (!usesDefaultWeight && weight && !isAboveZero(weight)) return 'PleaseEnterValidWeight'
   if (!condition) return 'PleaseEnterMediaCondition'
   if (!sleeve_condition) return 'PleaseEnterSleeveCondition'
@@ -54,6 +55,7 @@ export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_co
 
 export const listingOf = ({ usesDefaultWeight, weight, ...values }: ListingForm): NewListing => ({
   ...values,
+  price: readAmount(values.price) ?? '',
   weight: usesDefaultWeight ? 'auto' : Number(weight),
   format_quantity: 'auto',
 })

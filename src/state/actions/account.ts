@@ -5,8 +5,8 @@ import { errorText } from '@/core/errorText'
 import { logEvent } from '@/core/logEvent'
 import { failureMessage, failureStatus } from '@/core/restClient'
 import { setItem, storage } from '@/core/storage'
-import { banner } from '@/platform/banner'
 import { bugReporter } from '@/platform/bugReporter'
+import { showSuccessMessage } from '@/utils/banners'
 import { recordOf } from '@/utils/record'
 import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
@@ -18,23 +18,23 @@ import { slices } from '../slices/slices'
 export const getUserProfile = request({
   send: (userName: string) => get(address('/users/{userName}', { userName })),
   into: slices.userProfileReducer,
-  // The screens that redraw with the profile read the currency from there.
+  // Save the currency first: screens read it from storage when the profile makes them render.
   before: ({ curr_abbr }) => {
     void setItem('user_currency', curr_abbr)
     if (curr_abbr) storage.set('userCurrency', curr_abbr)
     else storage.remove('userCurrency')
   },
 })
-/** Replaces the held profile; nothing is sent. */
+/** Replaces the profile in the store; nothing is sent. */
 export const updateUserProfile = action<Partial<UserProfile>>('UPDATE_USER_PROFILE')
 export const clearUserProfile = action('CLEAR_USER_PROFILE')
 
-/** Asks who is signed in, which also loads the profile. Who waits for it finds the identity in the store. */
+/** Loads the signed-in user's identity, then the profile. Once it resolves, the identity is in the store. */
 export const getUserIdentity = request({
   send: () => get('/oauth/identity'),
   into: slices.userIdentity,
   after: ({ dispatch, body: identity }) => {
-    // A broken reply must not take the place of what is known.
+    // A malformed reply must not overwrite the stored identity.
     if (!identity.username) return
     void dispatch(getUserProfile(identity.username))
     // Kept as JSON text, which `setItem` encodes once more.
@@ -67,8 +67,8 @@ function logIdentityAttempt(attempt: 'first' | 'repeat', error?: unknown) {
 }
 
 /**
- * Saves changes of the profile. A screen that already shows them hands the profile from before over as
- * `earlier`: when the service refuses the changes, it is put back.
+ * Saves profile changes. A screen that shows them optimistically passes the previous profile as
+ * `earlier`, which is restored if the save fails.
  */
 export const updateUser = request({
   send: ({
@@ -116,7 +116,7 @@ export const getSellerPolicy = request({
 export const getBuyerAddress = request({
   send: ({ userName }: { userName: string }) =>
     get(address('/users/{userName}/settings/buyer/address', { userName })),
-  // The address form empties the slice right after a save, when the new address is already on its way.
+  // The address form clears the slice right after a save; that must not cancel the reload.
   into: { ...slices.buyerAddress, voidedBy: [] },
   after: ({ dispatch, body }) => {
     const countryCode = findCountryByName(body.country)?.code
@@ -147,14 +147,14 @@ const saveAddress = request({
   into: slices.shippingInformation,
   after: ({ dispatch, args: [userName, , changed, navigation] }) => {
     void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
-    banner.show({ message: 'Shipping details saved!', type: 'success', duration: 2000 })
+    showSuccessMessage('Shipping details saved!')
     void dispatch(getBuyerAddress({ userName }))
     navigation?.goBack()
   },
   banner: true,
 })
 
-/** Saves the whole address. With a navigation, a success leads back to the screen before. */
+/** Saves the whole address. Given a navigation, it goes back on success. */
 export const updateShippingAddress =
   (
     { userName, ...change }: Partial<BuyerAddress> & { userName: string },
@@ -174,8 +174,8 @@ export const updateShippingAddress =
 export const clearShippingAddress = action('CLEAR_UPDATE_SHIPPING_DETAILS')
 
 /**
- * The service knows phones as numbers, with 0 for none. A loaded one goes back as it came; a typed one goes as
- * a number where that keeps each digit, and as text otherwise ("0401234", "6175550123x12").
+ * The service stores phones as numbers, 0 for none. An unchanged one is sent as loaded; a typed one is sent as
+ * a number if that loses nothing, and as text otherwise ("0401234", "6175550123x12").
  */
 export function phoneToSend(phone: BuyerAddress['phone'] | undefined, loaded?: BuyerAddress['phone']) {
   if (loaded !== undefined && String(phone) === String(loaded)) return loaded

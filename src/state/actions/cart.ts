@@ -15,7 +15,7 @@ export const getSearchItemForSale = request({
     id,
     ...query
   }: {
-    /** The query key that names what the id is of: "release_id", "master_id" ... */
+    /** The query parameter that takes the id: "release_id", "master_id" ... */
     requestIdParams: string
     id: number | string
     sort: string
@@ -27,7 +27,7 @@ export const getSearchItemForSale = request({
   result: ({ data }) => data,
 })
 
-/** Fails with the error of the last attempt, so that the page can tell a listing that is gone. */
+/** Rejects with the last attempt's error, so that the page can recognise a deleted listing. */
 export async function getSearchSaleItemListing({ id }: { id: number | string }): Promise<Listing> {
   const path = address('/marketplace/listings/{id}', { id })
   const { data } = await getAPIRequest<Listing>(path).catch((error: unknown) => {
@@ -70,6 +70,7 @@ const isSuspended = (error: unknown) =>
 export const addToCartMusicItem = request({
   send: ({ id }: { id: number }) => post('/cart/item', { item_id: id }),
   into: slices.addToCart,
+  target: ({ id }) => `cart item ${id}`,
   expects: 201,
   result: (): 'success' | 'accountSuspended' => 'success',
   banner: ({ error }) => !isSuspended(error),
@@ -79,6 +80,7 @@ export const addToCartMusicItem = request({
 export const deleteCartItems = request({
   send: ({ itemId }: { itemId: number }) => remove(address('/cart/item/{itemId}', { itemId })),
   into: slices.deleteCartItem,
+  target: ({ itemId }) => `cart item ${itemId}`,
   expects: 'any success',
   after: ({ dispatch }) => {
     dispatch(clearCartItem())
@@ -88,13 +90,13 @@ export const deleteCartItems = request({
   banner: true,
 })
 
-/** What has left the cart since it is no longer for sale. */
+/** Items that were dropped from the cart because they are no longer for sale. */
 export const getModifiedCartItem = () =>
   getAPIRequest<{ releases: ModifiedCartRelease[] }>(
     address('/marketplace/modified-cart', { per_page: 100, page: 1 }),
   )
 
-/** Takes that list as read. Nobody waits for it: at worst it shows once more. */
+/** Marks that list as seen. Fire and forget: at worst it is shown again. */
 export function deleteModifiedCartItem() {
   deleteAPIRequest('/marketplace/modified-cart').catch((error: unknown) => {
     if (failureStatus(error) === 401) showFailure(error)
@@ -130,7 +132,7 @@ export const placeOrderPurchase = request({
       payment_method,
       instructions: instructions || '',
     }),
-  // The banner tells of a failure; the slice's own error would open a dialog beside it.
+  // The banner reports a failure; setting the slice's error would open a dialog as well.
   into: { ...slices.placeYourOrder, error: () => clearOrderData() },
   alone: true,
   expects: 201,

@@ -21,6 +21,7 @@ export const getUserWantList = request({
   send: ({ nextPage, userName = '', page, per_page, sort, sort_order }: ListOptions) =>
     get(nextPage || address('/users/{userName}/wants', { userName, page, per_page, sort, sort_order })),
   into: slices.userWantListReducer,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 export const clearUserWantList = action('CLEAR_USER_WANTLIST')
@@ -63,12 +64,15 @@ export const getUserCollection = request({
       nextPage || address('/users/{userName}/collection/folders/{id}/releases', { userName, id, ...query }),
     ),
   into: slices.userCollectionReducer,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 export const clearUserCollection = action('CLEAR_USER_COLLECTION')
 export const updateCollection = action<{ instanceID?: number }>('GET_UPDATED_COLLECTION')
 
-/** Adds a copy to a folder, to the first one when none is given. */
+const copiesOfRelease = ({ albumID }: { albumID: number }) => `copies of ${albumID}`
+
+/** Adds a copy to the given folder, or to the first one. */
 export const addToCollection = request({
   send: ({ userName, folderID, albumID }: { userName: string; folderID?: number; albumID: number }) =>
     post(
@@ -79,6 +83,7 @@ export const addToCollection = request({
       }),
     ),
   into: slices.addToCollection,
+  target: copiesOfRelease,
   expects: 201,
   result: (reply) => reply,
   banner: true,
@@ -89,6 +94,7 @@ export const removeCollection = request({
   send: ({ userName, albumID }: { userName: string; albumID: number; instanceID?: number }) =>
     remove(address('/users/{userName}/collection/folders/1/releases/{albumID}', { userName, albumID })),
   into: slices.removeCollection,
+  target: copiesOfRelease,
   expects: 'any success',
   after: ({ dispatch, args: [copy] }) => dispatch(updateCollection(copy)),
   banner: true,
@@ -98,6 +104,7 @@ export const getCollectionMedianData = request({
   send: ({ userName }: { userName: string }) =>
     get(address('/users/{userName}/collection/value', { userName })),
   into: slices.userCollectionMedian,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 
@@ -105,9 +112,10 @@ export const getCollectionFolderListData = request({
   send: ({ userName }: { userName: string }) =>
     get(address('/users/{userName}/collection/folders', { userName })),
   into: slices.userCollectionFolderList,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 
-// How far the downloads of the local mirror are, in per cent.
+// Download progress of the local mirror, in per cent.
 export const updateCollectionPerformance = action<number>('UPDATE_COLLECTION_PERFORMANCE')
 export const updateWantlistPerformance = action<number>('UPDATE_WANTLIST_PERFORMANCE')

@@ -10,6 +10,8 @@ import { slices } from '../slices/slices'
 
 type FriendChange = { userName: string; friendName: string }
 
+const friendship = ({ friendName }: FriendChange) => `friend ${friendName}`
+
 export const getUserFriend = request({
   send: ({
     nextPage,
@@ -31,6 +33,7 @@ export const addFriend = request({
   send: ({ userName, friendName }: FriendChange) =>
     post(address('/users/{userName}/friends', { userName }), { username: friendName }),
   into: slices.addFriend,
+  target: friendship,
   expects: 201,
   after: ({ dispatch, args: [{ userName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_ADD)
@@ -45,6 +48,7 @@ export const removeFriend = request({
   send: ({ userName, friendName }: FriendChange) =>
     remove(address('/users/{userName}/friends', { userName }), { username: friendName }),
   into: slices.removeFriend,
+  target: friendship,
   expects: 'any success',
   after: ({ dispatch, args: [{ friendName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_REMOVE)
@@ -59,6 +63,7 @@ export const getActivity = request({
   send: ({ userName }: { userName: string }) =>
     get(address('/users/{userName}/friends/activity', { userName })),
   into: slices.activityList,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 
@@ -103,6 +108,7 @@ export const getUserLists = request({
     nextPage?: string
   }) => get(nextPage || address('/users/{username}/lists', { username, page, per_page })),
   into: slices.getUserLists,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 export const clearUserLists = action('CLEAR_USER_LIST')

@@ -43,11 +43,9 @@ type MasterPage = {
 /** Loads a master release with its main release and, for a signed-in user, the user's counts. */
 export const searchMasterReleaseData =
   (url: string, isSignedIn = false): Thunk<Promise<MasterPage | undefined>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const masterRelease = await dispatch(getMaster(url))
-    // Another master may have been opened meanwhile; then the rest is loaded for that one.
-    const isShown = getState().searchMasterRelease.searchMasterReleaseSuccessData === masterRelease
-    if (!masterRelease?.id || !isShown) return undefined
+    if (!masterRelease?.id) return undefined
 
     const { id, main_release_url } = masterRelease
     if (isSignedIn) saveRecentlyViewed({ ...masterRelease, id }, AlbumTypes.MASTER)
@@ -95,7 +93,7 @@ export const getArtistDiscography = request({
 })
 export const clearArtistDiscography = action('ARTIST_DISCOGRAPHY_CLEAR')
 
-/** One entry of the artist's masters or releases; the reply's pagination tells how many there are. */
+/** Counts an artist's masters or releases: asks for one entry, and the pagination has the total. */
 export const getVersionsAndReleases = (artistId: number | string, type: 'master' | 'release') =>
   getAPIRequest<Page<'results', SearchResult>>(
     address('/database/search', { artist_id: artistId, type, per_page: 1 }),
@@ -117,7 +115,7 @@ export const getLabelRelease = request({
   }: Paging & { labelId?: number | string }) =>
     get(nextPage || address('/labels/{labelId}/releases', { labelId, per_page, page, sort_order, sort })),
   into: slices.labelRelease,
-  // A filtered label asks the database search, whose rows have another name.
+  // A filtered list comes from the database search, which calls its rows `results`.
   payload: ({ data }: { data: Page<'results', SearchResult> & { releases?: SearchResult[] } }) => ({
     ...data,
     results: data.results ?? data.releases,

@@ -5,7 +5,7 @@ import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { clearUserOrderDetail, getUserOrderDetail, postFeedbackDetailsSuccess } from './orders'
 
-/** A sale: the buyer knows it as a purchase, the seller as an order. */
+/** A sale is a purchase to the buyer and an order to the seller. */
 type Sale = { type: 'purchases' | 'marketplace/orders'; id: Identifier }
 
 const feedbackPath = ({ type, id }: Sale) => address(`/${type}/{id}/feedback`, { id })

@@ -66,7 +66,7 @@ type ListingChange = {
   weight?: number | string
 }
 
-/** Sends what is given, empty texts too, so that a seller can remove notes; a price and a weight only when filled. */
+/** Empty texts are sent, so that a seller can remove notes; an empty price or weight is left out. */
 export const editInventoryDetails = request({
   send: ({ item_id, price, weight, ...changes }: ListingChange) =>
     post(address('/marketplace/listings/{item_id}', { item_id }), {

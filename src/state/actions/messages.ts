@@ -23,10 +23,10 @@ export const getMessages = request({
   banner: ({ args: [{ nextPage }] }) => !nextPage,
 })
 export const clearMessages = action('CLEAR_MESSAGE')
-/** Applies a change to the held messages, or replaces them by a whole list. */
+/** Applies a change to the loaded messages, or replaces the whole list. */
 export const updateMessages = action<MessageUpdate | Message[]>('UPDATE_MESSAGE')
 
-/** Changes messages at the service, then the held ones and the count of unread ones in the profile. */
+/** Updates messages on the service, then the loaded list and the profile's unread count. */
 export const markAsRead = request({
   send: ({ ids, read, deleted, spam }: MessageUpdate) => put('/messages', { ids, read, deleted, spam }),
   expects: 204,
@@ -45,7 +45,7 @@ export const getMessageDetail = request({
 })
 export const clearMessageDetails = action('CLEAR_MESSAGE_DETAILS_DATA')
 
-/** Gives the status: 204 when the message was sent, 404 when nobody has the recipient's name. */
+/** Resolves to the status: 204 when the message was sent, 404 for an unknown recipient. */
 export const composeMessageToUser = request({
   send: (message: { subject: string; body: string; recipient: string }) => post('/messages', message),
   into: slices.composeMessageData,

@@ -30,7 +30,7 @@ export const getUserOrderRefund = request({
   into: slices.userOrderRefund,
 })
 
-/** After a change the order comes anew from the service. */
+/** Reloads the order after a change. */
 function reload(dispatch: Dispatch, orderId: Identifier) {
   dispatch(clearUserOrderDetail())
   void dispatch(getUserOrderDetail({ orderId }))

@@ -5,7 +5,7 @@ import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { clearUserPurchases } from './purchases'
 
-/** Sets a payment up; the slice then holds the address where the buyer approves it. */
+/** Creates a payment; the slice then holds the URL where the buyer approves it. */
 export const payPalCommerceCreate = request({
   send: ({ id, ...body }: { id: Identifier; total_amnt: number; return_url: string; cancel_url: string }) =>
     post(address('/payment/{id}/create', { id }), body),
@@ -22,7 +22,7 @@ function isCapturedAlready(error: unknown) {
   return JSON.stringify([code, response?.data]).includes('ORDER_ALREADY_CAPTURED')
 }
 
-/** Takes the payment that the buyer has approved. */
+/** Captures the payment that the buyer has approved. */
 export const paypalCommerceCapture = request({
   send: ({ id, amount }: { id: Identifier; amount: number }) =>
     post(address('/payment/{id}/capture', { id }), { total_amnt: amount }),

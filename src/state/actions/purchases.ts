@@ -14,7 +14,7 @@ type PurchaseQuery = {
   nextPage?: string
 }
 
-/** The purchases from the newest on. */
+/** The first page of purchases, newest first. */
 export const fetchNewPurchasesParams = {
   archived: false,
   page: 1,
@@ -38,6 +38,7 @@ export const getUserPurchases = request({
   send: ({ nextPage, refresh, archived = false, ...query }: PurchaseQuery & { refresh?: boolean }) =>
     get((!refresh && nextPage) || purchasesPath({ ...query, archived })),
   into: slices.userPurchase,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 export const clearUserPurchases = action('CLEAR_USER_PURCHASE')

@@ -4,7 +4,7 @@ import { mainRelease } from '../slices/databasePages'
 import { ownListing } from '../slices/selling'
 import { slices } from '../slices/slices'
 
-// The plain creators of the three actions by which each request reports into its slice.
+// The loading, success and error action creators of each request.
 
 // Discovery
 export const [trendingReleasesFetchLoading, trendingReleasesFetchSuccess, trendingReleasesFetchError] =

@@ -16,7 +16,7 @@ const FIELDS = [
   'allow_offers',
 ] as const
 
-/** Puts a copy up for sale. Gives the status of the reply, 201 for a new listing; nothing when the request failed. */
+/** Puts a copy up for sale. Resolves to the status (201 for a new listing), or undefined on failure. */
 export async function addToInventoryAPI(listing: NewListing & { release_id: number }) {
   try {
     const body = recordOf(FIELDS, (field) => listing[field])

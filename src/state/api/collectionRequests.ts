@@ -29,12 +29,12 @@ export async function getCollectionFields(userName: string) {
   return [...(data.fields ?? [])].sort((one, other) => one.position - other.position)
 }
 
-/** Where a copy lies. `instanceId` is its own id: a user may have several copies of a release. */
+/** Identifies a copy. `instanceId` is its own id: a user may have several copies of a release. */
 export type CopyAddress = { userName: string; folderId: number; releaseId: number; instanceId: number }
 
 const COPY = '/users/{userName}/collection/folders/{folderId}/releases/{releaseId}/instances/{instanceId}'
 
-// The writes to a copy tell whether they got through.
+// The writes to a copy resolve to whether they succeeded.
 
 /** Moves a copy to the folder that its address names. */
 export const updateCollectionFolder = (copy: CopyAddress) =>
@@ -57,7 +57,7 @@ export async function updateCollectionRating({ userName, releaseId, rating }: Ra
   return isRated
 }
 
-/** Adds a copy to the first folder. Gives the status of the reply: 201 when it was added. */
+/** Adds a copy to the first folder. Resolves to the status: 201 when it was added. */
 export async function updateUserCollection({ userName, albumID }: { userName: string; albumID: number }) {
   const path = address('/users/{userName}/collection/folders/1/releases/{albumID}', { userName, albumID })
   return postAPIRequest(path).then(

@@ -1,11 +1,11 @@
 import { getCollectionDetails } from './collectionRequests'
 import type { CollectionCopies } from '../records'
 
-// What the release page and its neighbours ask of the service. Each tells of a failure in its own way.
+// Requests of the release page and its sub-pages. Each reports failure in its own way.
 
 type OwnRelease = { username: string; release_id: number }
 
-/** The user's copies of a release. After a failure it gives nothing, and the callback gets false. */
+/** The user's copies of a release. On failure it resolves to undefined, and the callback gets false. */
 export async function getCollectionData(
   { username, release_id }: OwnRelease,
   callback?: (copies: CollectionCopies | false) => void,

@@ -58,7 +58,7 @@ export const collection = {
     none<{ folders: Folder[] }>(),
   ),
 
-  // How far the two downloads of the local mirror are, in per cent.
+  // Progress of the mirror's two downloads, in per cent.
   updateCollectionPerformanceReducer: plain(
     { loadingPercentage: 0 },
     { UPDATE_COLLECTION_PERFORMANCE: (_, loadingPercentage: number) => ({ loadingPercentage }) },

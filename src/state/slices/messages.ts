@@ -1,13 +1,13 @@
 import type { Identifier, Message, UserProfile } from '../records'
 import { extend, fields, list, none, paged, single } from '../slice'
 
-/** A change of messages: sent to the service, then applied to the held list. */
+/** A change to messages: sent to the service, then applied to the loaded list. */
 export type MessageUpdate = {
   ids: Identifier[]
   read?: boolean
   deleted?: boolean
   spam?: boolean
-  /** The messages leave the held list at once. */
+  /** Removes the messages from the loaded list at once. */
   instantRemove?: boolean
   unSelectAll?: boolean
   userDetails?: Partial<UserProfile>

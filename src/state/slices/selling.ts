@@ -4,7 +4,7 @@ import { extend, fields, join, list, none, paged, single } from '../slice'
 /** A listing was changed or removed; the service answers without a body. */
 type Written = { item_id: number; status: number }
 
-/** What a seller does with one listing: three kinds of requests in one slice. */
+/** Loading, editing and removing one of the seller's listings share one slice. */
 export const ownListing = {
   load: single(fields('getInventoryDetails', 'Success'), 'GET_INVENTORY_DETAILS', none<Listing>()),
   remove: single(fields('deleteInventoryDetails', 'Success'), 'DELETE_INVENTORY_DETAILS', none<Written>()),

@@ -9,7 +9,7 @@ import { orders } from './orders'
 import { players } from './players'
 import { selling } from './selling'
 
-/** All parts of the store, by the key under which the store holds them. */
+/** All slices, by their key in the state. */
 export const slices = {
   ...account,
   ...buying,

@@ -71,3 +71,8 @@ test('another selection of the caller replaces the ticks', () => {
   screen.rerender(element({ initialSelections: new Set([cd]), artistName: 'Azure' }))
   expect(ticked()).toEqual([cd, key('Artist', 'Azure')])
 })
+
+test('what the report callbacks return is ignored', () => {
+  const { unmount } = render(element({ onExpansionChange: () => 1, onScrollChange: () => 1 }))
+  expect(unmount).not.toThrow()
+})

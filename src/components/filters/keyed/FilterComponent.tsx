@@ -201,5 +201,5 @@ function useTicks(applied: Selection, artistName = '') {
 
 function useReport(report: (value: boolean) => void, value: boolean) {
   const tell = useEffectEvent(report)
-  useEffect(() => tell(value), [value])
+  useEffect(() => void tell(value), [value])
 }

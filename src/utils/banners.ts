@@ -1,0 +1,19 @@
+import { banner, type BannerOptions } from '@/platform/banner'
+import { colors } from '@/theme/colors'
+
+// These live here, below the components, because the store shows banners too.
+
+export const GENERAL_ERROR = 'Something went wrong '
+
+const kinds = {
+  danger: { backgroundColor: colors.redBE3723, duration: 4000 },
+  success: { backgroundColor: colors.green58661C, duration: 2000 },
+  info: { backgroundColor: colors.componentAlertInfo, duration: 2000 },
+}
+
+export const showBanner = (content: Pick<BannerOptions, 'type' | 'message' | 'description' | 'icon'>) =>
+  banner.show({ ...content, ...kinds[content.type], color: colors.white })
+
+export const showErrorMessage = (message = GENERAL_ERROR) => showBanner({ type: 'danger', message })
+export const showSuccessMessage = (message = 'Successfully Saved') => showBanner({ type: 'success', message })
+export const showInfoMessage = (message = 'Info') => showBanner({ type: 'info', message })
