@@ -1,6 +1,9 @@
 import { registerRootComponent } from 'expo'
 import { notifications } from '@/platform/notifications'
+import { setUpPage } from '@/platform/page'
 import { App } from './App'
+
+setUpPage()
 
 // No event leads to an action; without a handler the system would complain about each.
 notifications.onBackgroundEvent(() => {})

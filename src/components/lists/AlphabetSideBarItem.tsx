@@ -6,17 +6,17 @@ type AlphabetSideBarItemProps = {
   /** Whether the section has anything to go to. */
   enabled: boolean
   isActive: boolean
-  height?: number
+  height: number
 }
 
 /** One letter of an alphabet bar. The bar around it takes the touches. */
-export function AlphabetSideBarItem({ letter, enabled, isActive, height = 17 }: AlphabetSideBarItemProps) {
+export function AlphabetSideBarItem({ letter, enabled, isActive, height }: AlphabetSideBarItemProps) {
   const colors = useThemeColors()
   return (
     <View
       style={{
         height,
-        flexShrink: 1,
+        pointerEvents: 'none',
         minWidth: 40,
         maxWidth: 50,
         paddingHorizontal: 6,

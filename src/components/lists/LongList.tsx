@@ -8,8 +8,9 @@ import {
   type ReactElement,
   type Ref,
 } from 'react'
-import { RefreshControl, ScrollView, useWindowDimensions, View, type ScrollViewProps } from 'react-native'
+import { ScrollView, useWindowDimensions, View, type ScrollViewProps } from 'react-native'
 import { linePositions } from './linePositions'
+import { refreshControlOf } from './refreshControlOf'
 
 export type LongListHandle = {
   scrollToOffset: (target: { offset: number; animated?: boolean }) => void
@@ -111,7 +112,7 @@ export function LongList<Row>({
       contentContainerStyle={contentContainerStyle}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
-      refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      refreshControl={refreshControlOf({ refreshing, onRefresh })}
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => {

@@ -12,6 +12,9 @@ import { AlphabetSideBarItem } from './AlphabetSideBarItem'
 
 const COLLECTION_LETTERS: LetterRule = { most: 28 }
 
+/** Letters move this close together before some are left out. */
+const LETTER_HEIGHT = { usual: 17, least: 14 }
+
 type RenderSideCharBarProps = {
   flatlistRef: ScrollableList
   sectionedData: { data: readonly ListSection[] }
@@ -33,18 +36,21 @@ export function RenderSideCharBar({
 }: RenderSideCharBarProps) {
   const [place, setPlace] = useState(0)
   const [isTouched, setTouched] = useState(false)
-  const [{ top, height }, setPosition] = useState({ top: 0, height: 0 })
-  const bar = useRef<View>(null)
+  const [room, setRoom] = useState(Infinity)
+  const top = useRef(0)
   const highlight = useRef<ReturnType<typeof setTimeout>>(undefined)
 
-  const displayedSections = pickSections(sectionedData.data, letterRule)
+  const most = Math.min(letterRule.most, Math.max(2, Math.floor(room / LETTER_HEIGHT.least)))
+  const displayedSections = pickSections(sectionedData.data, { ...letterRule, most })
   if (displayedSections.length === 0) return null
 
-  const items = () =>
+  const itemHeight = Math.min(LETTER_HEIGHT.usual, room / displayedSections.length)
+
+  const items = (heightFromTop = 0) =>
     createSideBarItems({
       displayedSections,
-      itemHeight: height / displayedSections.length,
-      heightFromTop: top,
+      itemHeight,
+      heightFromTop,
       flatlistRef,
       rowsBefore,
     })
@@ -58,7 +64,7 @@ export function RenderSideCharBar({
 
   const touch = ({ nativeEvent }: GestureResponderEvent) => {
     clearTimeout(highlight.current)
-    const next = items().findIndex(({ condition }) => condition(nativeEvent.pageY))
+    const next = items(top.current).findIndex(({ condition }) => condition(nativeEvent.pageY))
     if (next < 0 || (isTouched && next === place)) return
     setTouched(true)
     goTo(next)
@@ -68,38 +74,43 @@ export function RenderSideCharBar({
     highlight.current = setTimeout(() => setTouched(false), highlightTime)
   }
 
-  const measure = () =>
-    bar.current?.measureInWindow((_x, barTop, _width, barHeight) =>
-      setPosition({ top: barTop, height: barHeight }),
-    )
+  const beginTouch = (event: GestureResponderEvent) => {
+    // The bar can move without a layout event of its own. The letters take no touches, so `locationY` is the bar's.
+    top.current = event.nativeEvent.pageY - event.nativeEvent.locationY
+    touch(event)
+  }
 
   return (
     <View
-      ref={bar}
-      {...adjustableProps({
-        label: `Go to ${displayedSections[place]?.title ?? ''}`,
-        value: place,
-        maximum: displayedSections.length - 1,
-        change: (by) => goTo(place + by),
-      })}
-      onLayout={measure}
-      onStartShouldSetResponder={() => true}
-      onMoveShouldSetResponder={() => true}
-      onResponderTerminationRequest={() => false}
-      onResponderGrant={touch}
-      onResponderMove={touch}
-      onResponderRelease={leave}
-      onResponderTerminate={leave}
-      style={{ flexShrink: 1, alignSelf: 'center', maxWidth: 50, maxHeight: '100%' }}
+      // A hidden screen has no height.
+      onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setRoom(layout.height)}
+      style={{ maxWidth: 50, justifyContent: 'center', overflow: 'hidden' }}
     >
-      {displayedSections.map(({ title, data }, index) => (
-        <AlphabetSideBarItem
-          key={index}
-          letter={title?.toUpperCase() ?? ''}
-          enabled={data.length > 0}
-          isActive={isTouched && index === place}
-        />
-      ))}
+      <View
+        {...adjustableProps({
+          label: `Go to ${displayedSections[place]?.title ?? ''}`,
+          value: place,
+          maximum: displayedSections.length - 1,
+          change: (by) => goTo(place + by),
+        })}
+        onStartShouldSetResponder={() => true}
+        onMoveShouldSetResponder={() => true}
+        onResponderTerminationRequest={() => false}
+        onResponderGrant={beginTouch}
+        onResponderMove={touch}
+        onResponderRelease={leave}
+        onResponderTerminate={leave}
+      >
+        {displayedSections.map(({ title, data }, index) => (
+          <AlphabetSideBarItem
+            key={index}
+            letter={title?.toUpperCase() ?? ''}
+            height={itemHeight}
+            enabled={data.length > 0}
+            isActive={isTouched && index === place}
+          />
+        ))}
+      </View>
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import type { Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { refreshControlOf } from './refreshControlOf'
 
 type TabFlatListProps<Item> = FlashListProps<Item> & {
   ref?: Ref<FlashListRef<Item>>
@@ -12,5 +13,12 @@ export function TabFlatList<Item>({
   wrapperContentContainerStyle = { paddingBottom: 5 },
   ...props
 }: TabFlatListProps<Item>) {
-  return <FlashList testID="tab-flat-list" contentContainerStyle={wrapperContentContainerStyle} {...props} />
+  return (
+    <FlashList
+      testID="tab-flat-list"
+      contentContainerStyle={wrapperContentContainerStyle}
+      refreshControl={refreshControlOf(props)}
+      {...props}
+    />
+  )
 }

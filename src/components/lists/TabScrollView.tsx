@@ -2,9 +2,18 @@ import type { Ref } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
 import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { useOrientation } from '@/components/hooks/useOrientation'
+import { refreshControlOf, type Refresh } from './refreshControlOf'
+
+type TabScrollViewProps = ScrollViewProps & Refresh & { ref?: Ref<ScrollView> }
 
 /** A scroll view whose last content clears the tab bar. A content style of the caller replaces that room. */
-export function TabScrollView(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+export function TabScrollView({ refreshing, onRefresh, ...props }: TabScrollViewProps) {
   const room = useOrientation() === 'PORTRAIT' ? 20 : 200
-  return <ScrollView contentContainerStyle={{ paddingBottom: NAVBAR_HEIGHT + room }} {...props} />
+  return (
+    <ScrollView
+      contentContainerStyle={{ paddingBottom: NAVBAR_HEIGHT + room }}
+      refreshControl={refreshControlOf({ refreshing, onRefresh })}
+      {...props}
+    />
+  )
 }

@@ -1,0 +1,2 @@
+/** Only a browser has a page around the app. */
+export const setUpPage = (): void => {}
