@@ -55,3 +55,34 @@ test('a failure keeps the rows, and a retry asks for the same page', async () =>
   expect(asked[2]?.next).toBe(2)
   await waitFor(() => expect(hook.result.current).toMatchObject({ items: ['1', '2'], hasFailed: false }))
 })
+
+test('neither the rows nor the next page of the former query outlive it', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['old'], next: 2, total: 9 }))
+  hook.rerender({ query: 'b' })
+  await act(async () => asked[1]?.fail())
+  act(() => hook.result.current.loadMore())
+  expect(hook.result.current).toMatchObject({ items: [], total: undefined, failed: 'first' })
+  expect(asked).toHaveLength(2)
+})
+
+test('a refresh drops the next page that is under way, and keeps the rows when it fails', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
+  act(() => hook.result.current.loadMore())
+  act(() => void hook.result.current.refresh())
+  await act(async () => asked[1]?.reply({ items: ['2'] }))
+  await act(async () => asked[2]?.fail())
+  expect(hook.result.current).toMatchObject({ items: ['1'], failed: 'refresh' })
+  act(() => hook.result.current.retry())
+  await act(async () => asked[3]?.reply({ items: ['0', '1'] }))
+  expect(hook.result.current).toMatchObject({ items: ['0', '1'], hasFailed: false })
+})
+
+test('a first page that was handed over is not asked for', async () => {
+  const load = jest.fn(async () => ({ items: ['2'] }))
+  const { result } = renderHook(() => usePagedList('a', load, { items: ['1'], next: 'link' }))
+  await act(async () => result.current.loadMore())
+  expect(load.mock.calls).toEqual([['link']])
+  expect(result.current.items).toEqual(['1', '2'])
+})

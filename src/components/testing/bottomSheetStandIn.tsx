@@ -1,0 +1,33 @@
+import type { BottomSheetModalProps } from '@gorhom/bottom-sheet'
+import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react'
+
+export {
+  ScrollView as BottomSheetScrollView,
+  TextInput as BottomSheetTextInput,
+  View as BottomSheetView,
+} from 'react-native'
+
+export const BottomSheetBackdrop = () => null
+export const BottomSheetModalProvider = ({ children }: { children: ReactNode }) => children
+
+type Props = Pick<BottomSheetModalProps, 'onChange' | 'onDismiss'> & {
+  ref?: Ref<{ present: () => void; dismiss: () => void }>
+  children: ReactNode
+}
+
+/** A sheet that opens and closes at once. */
+export function BottomSheetModal({ ref, children, onChange, onDismiss }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  useImperativeHandle(ref, () => ({
+    present: () => {
+      setOpen(true)
+      onChange?.(0, 0, 0)
+    },
+    dismiss: () => {
+      setOpen(false)
+      onChange?.(-1, 0, 0)
+      onDismiss?.()
+    },
+  }))
+  return isOpen && children
+}

@@ -1,0 +1,21 @@
+// Runs before every unit test file. These packages need a phone to measure or to move; a test may still mock them itself.
+
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height })
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: box(800),
+    measureFirstChildLayout: box(800),
+    measureItemLayout: box(100),
+  }
+})
+
+jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('./bottomSheetStandIn'))
+
+jest.mock('react-native-keyboard-controller', () =>
+  jest.requireActual('react-native-keyboard-controller/jest'),
+)
+
+jest.mock('@/components/sheets/BottomSheetKeyboardAwareScrollView', () => ({
+  BottomSheetKeyboardAwareScrollView: jest.requireActual('react-native').ScrollView,
+}))
