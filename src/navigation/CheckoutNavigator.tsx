@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { ROUTES, type RouteName } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
@@ -20,12 +21,13 @@ const steps: RouteName[] = [
 
 /** The steps of buying from one seller, above the tabs. Whoever opens it names the first step. */
 export function CheckoutNavigator() {
+  const sides = useSideInsets()
   return (
     <>
       <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
       <Stack.Navigator
         initialRouteName={ROUTES.PAYMENT_CONFIRMATION}
-        screenOptions={{ ...noHeader, presentation: 'modal' }}
+        screenOptions={{ ...noHeader, presentation: 'modal', contentStyle: sides }}
       >
         {steps.map((name) => (
           <Stack.Screen key={name} name={name} component={screenOf(name)} />

@@ -2,6 +2,7 @@ import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigat
 import { useEffect } from 'react'
 import { StatusBar } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { View } from '@/components/primitives/View'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -31,13 +32,14 @@ function LoggedTabBar({ state, navigation }: BottomTabBarProps) {
 export function TabNavigator() {
   const { colors, statusBarContent } = useTheme()
   const { top, bottom } = useSafeAreaInsets()
+  const sides = useSideInsets()
 
   useEffect(() => {
     systemBars.setNavigationBarStyle('light')
   }, [])
 
   return (
-    <View flex={1}>
+    <View flex={1} backgroundColor="backgroundBackground1" style={sides}>
       <StatusBar translucent barStyle={statusBarContent} backgroundColor={colors.backgroundBackground1} />
       <View height={top} backgroundColor="backgroundBackground1" />
       <Tabs.Navigator

@@ -1,4 +1,6 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import { useSideInsets } from '@/components/hooks/useSideInsets'
+import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { ROUTES, type RouteName } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'
@@ -108,10 +110,14 @@ const options: { readonly [Name in RouteName]?: NativeStackNavigationOptions } =
 function tabStack(...own: [first: RouteName, ...others: RouteName[]]) {
   const Stack = createNativeStackNavigator()
   return function TabStack() {
+    const sides = useSideInsets()
+    // On an iPhone a form slides over the whole window, outside the padded frame of the tabs.
+    const optionsOf = (name: RouteName) =>
+      IS_IOS && options[name]?.presentation ? { ...options[name], contentStyle: sides } : options[name]
     return (
       <Stack.Navigator initialRouteName={own[0]} screenOptions={{ ...noHeader, freezeOnBlur: true }}>
         {[...new Set([...own, ...common])].map((name) => (
-          <Stack.Screen key={name} name={name} component={screenOf(name)} options={options[name]} />
+          <Stack.Screen key={name} name={name} component={screenOf(name)} options={optionsOf(name)} />
         ))}
       </Stack.Navigator>
     )

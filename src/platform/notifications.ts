@@ -1,6 +1,6 @@
 import type { Notification, PermissionResponse } from 'expo-notifications'
 import { appState } from './appState'
-import { openKeyValueStore } from './keyValueStore'
+import { openKeyValueStore, type KeyValueStore } from './keyValueStore'
 
 export type NotificationPermission = 'authorized' | 'denied' | 'undecided'
 export type NotificationEvent = { type: 'press' | 'delivery'; title: string }
@@ -8,9 +8,11 @@ export type NotificationEvent = { type: 'press' | 'delivery'; title: string }
 // The first screen needs no notification, so the package waits for the first call.
 const load = () => import('expo-notifications')
 
+let store: KeyValueStore | undefined
+
 // Android answers the same before its first question and after a first refusal, so we note that it was asked. The note
 // has a store of its own, since it holds for the phone and outlives a logout.
-const questions = () => openKeyValueStore('permissions')
+const questions = () => (store ??= openKeyValueStore('permissions'))
 
 const permission = ({ granted, canAskAgain, status }: PermissionResponse): NotificationPermission => {
   if (granted) return 'authorized'

@@ -7,6 +7,7 @@ import {
 } from '@gorhom/bottom-sheet'
 import { useEffect, useImperativeHandle, useRef, useState, type Ref, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { InSheetHost } from './SheetHost'
 
@@ -59,7 +60,8 @@ type HostedSheetProps = BottomSheetModalProps & {
  * The library's sheet, without what it tells screen readers: it calls the whole sheet one slider, which hides what
  * is in it. The content says what it is.
  */
-function HostedSheet({ sheet, isOpen, ...props }: HostedSheetProps) {
+function HostedSheet({ sheet, isOpen, style, ...props }: HostedSheetProps) {
+  const sides = useSideInsets()
   useEffect(() => {
     if (isOpen.current) sheet.current?.present()
   }, [sheet, isOpen])
@@ -72,6 +74,7 @@ function HostedSheet({ sheet, isOpen, ...props }: HostedSheetProps) {
       accessibilityLabel={null}
       backdropComponent={SheetBackdrop}
       backgroundComponent={Background}
+      style={[sides, style]}
       {...props}
     />
   )

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { Pressable, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
@@ -19,6 +19,13 @@ export function LuciqFloatingButton({ isVisible }: { isVisible: boolean }) {
   const pressedAt = useRef<Position>(null)
 
   const position = () => ({ x: positionX.get(), y: positionY.get() })
+
+  // A turn of the phone would leave it outside the window.
+  useEffect(() => {
+    const rest = restingPlace({ x: positionX.get(), y: positionY.get() }, { width, height })
+    positionX.set(rest.x)
+    positionY.set(rest.y)
+  }, [positionX, positionY, width, height])
 
   const drag = Gesture.Pan()
     .onStart(() => {

@@ -1,24 +1,16 @@
-import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, Modal, Pressable, ScrollView } from 'react-native'
+import { KeyboardAvoidingView, Pressable, ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
-
-type PromptSheetProps = {
-  isOpen: boolean
-  title: string
-  /** A tap beside the sheet, the back button or Escape. */
-  onDismiss: () => void
-  children: ReactNode
-}
+import { PromptLayer, type PromptLayerProps } from './PromptLayer'
 
 /** A question of the app itself, asked above whatever screen is open. */
-export function PromptSheet({ isOpen, title, onDismiss, children }: PromptSheetProps) {
+export function PromptSheet({ isOpen, title, onDismiss, children }: PromptLayerProps) {
   const colors = useThemeColors()
-  const { bottom } = useSafeAreaInsets()
+  const { bottom, left, right } = useSafeAreaInsets()
 
   return (
-    <Modal transparent animationType="slide" aria-label={title} visible={isOpen} onRequestClose={onDismiss}>
+    <PromptLayer isOpen={isOpen} title={title} onDismiss={onDismiss}>
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1, justifyContent: 'flex-end' }}>
         <Pressable
           aria-hidden
@@ -35,7 +27,13 @@ export function PromptSheet({ isOpen, title, onDismiss, children }: PromptSheetP
             borderTopEndRadius: 16,
             backgroundColor: colors.backgroundDefault,
           }}
-          contentContainerStyle={{ gap: 12, padding: 20, paddingBottom: 20 + bottom }}
+          contentContainerStyle={{
+            gap: 12,
+            paddingTop: 20,
+            paddingBottom: 20 + bottom,
+            paddingLeft: 20 + left,
+            paddingRight: 20 + right,
+          }}
         >
           <Text variant="F500S20" color="textPrimary" role="heading">
             {title}
@@ -43,6 +41,6 @@ export function PromptSheet({ isOpen, title, onDismiss, children }: PromptSheetP
           {children}
         </ScrollView>
       </KeyboardAvoidingView>
-    </Modal>
+    </PromptLayer>
   )
 }

@@ -1,4 +1,5 @@
 import { exampleCopy } from '@/mirror/exampleNodes'
+import { atOnce } from '@/mirror/inStretches'
 import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import type { CollectionItem } from '@/mirror/schema'
@@ -26,9 +27,12 @@ const copies = (...changes: Changes[]) => {
 
 const artists = (...names: (string | null)[]) => copies(...names.map((artistString) => ({ artistString })))
 
+const sectionsOf = (items: CollectionItem[], sortField: string, sortOrder: string) =>
+  atOnce(collectionSections(items, { sortField, sortOrder }))
+
 /** The titles of the sections, each with the places that its copies had in the list. */
 const titles = (items: CollectionItem[], sort: string, order: string) =>
-  collectionSections(items, sort, order).data.map(
+  sectionsOf(items, sort, order).data.map(
     ({ title, data }) => `${title}:${data.map((item) => items.indexOf(item)).join('')}`,
   )
 
@@ -69,12 +73,12 @@ test('the year of an addition is that of the phone’s own calendar', () => {
 test('header rows show whole names, and the copies follow their header', () => {
   const formats = copies({ formatString: 'Vinyl' }, { formatString: 'Box Set' }, { formatString: '' })
   const [vinyl, box, none] = formats
-  const { data, flatData } = collectionSections(formats, 'Format', 'ASC')
+  const { data, flatData } = sectionsOf(formats, 'Format', 'ASC')
   expect(data.map(({ title }) => title)).toEqual(['BOX ', 'VINY', 'None'])
   expect(flatData).toEqual(['Box Set', box, 'Vinyl', vinyl, 'None', none])
 
   const rated = copies(...[4.5, 1, 0, 6].map((value) => ({ rating: { value } })))
-  const rows = collectionSections(rated, 'Rating', 'DESC').flatData
+  const rows = sectionsOf(rated, 'Rating', 'DESC').flatData
   expect(rows.filter((row) => typeof row === 'string')).toEqual(['4 Stars', '1 Star', 'Unrated'])
 })
 
@@ -83,8 +87,8 @@ test('other sorts show the copies alone, and those by value put the worthless la
     salesStats: { maxValue: { amount, currency: 'USD', converted: null }, minValue: null, medianValue: null },
   })
   const items = copies(value(0), value(3), value(7))
-  expect(collectionSections(items, 'Catalog Number', 'ASC')).toEqual({ data: [], flatData: items })
-  expect(collectionSections(items, 'Maximum value', 'DESC').flatData).toEqual([items[2], items[1], items[0]])
-  expect(collectionSections(items, 'Maximum value', 'ASC').flatData).toEqual([items[1], items[2], items[0]])
-  expect(collectionSections([], 'Artist', 'ASC').flatData).toEqual([])
+  expect(sectionsOf(items, 'Catalog Number', 'ASC')).toEqual({ data: [], flatData: items })
+  expect(sectionsOf(items, 'Maximum value', 'DESC').flatData).toEqual([items[2], items[1], items[0]])
+  expect(sectionsOf(items, 'Maximum value', 'ASC').flatData).toEqual([items[1], items[2], items[0]])
+  expect(sectionsOf([], 'Artist', 'ASC').flatData).toEqual([])
 })

@@ -1,28 +1,13 @@
+import type { Stretchable } from '@/mirror/inStretches'
+import { listSections, type Grouping, type Sections } from '@/mirror/listSections'
 import type { CollectionItem } from '@/mirror/schema'
-import { remembered } from '@/utils/remembered'
-import {
-  addCollectionHeader,
-  isValueSort,
-  type CollectionRow,
-  type CollectionSections,
-} from './list/addCollectionHeader'
-
-type Titles = { title: string; fullTitle?: string }
-
-type Grouping = {
-  /** Copies with the same key form a section. */
-  keyOf: (item: CollectionItem) => string
-  /** Without it the key is the title. */
-  titlesOf?: (key: string) => Titles
-  /** The section that comes last in both directions. */
-  last?: string
-}
+import { addCollectionHeader, isValueSort } from './list/addCollectionHeader'
 
 const UNKNOWN = 'Unknown'
 const NONE = 'None'
 
 /** By the label of the sort; the other sorts show no sections. */
-const groupings: { readonly [sort: string]: Grouping | undefined } = {
+const groupings: { readonly [sort: string]: Grouping<CollectionItem> | undefined } = {
   Artist: { keyOf: ({ release }) => initialOf(release?.artistString) },
   Title: { keyOf: ({ release }) => initialOf(release?.title) },
   Label: { keyOf: ({ release }) => initialOf(release?.labelString) },
@@ -38,9 +23,6 @@ const groupings: { readonly [sort: string]: Grouping | undefined } = {
   },
   Rating: { keyOf: ({ release }) => starsOf(release?.rating?.value), titlesOf: starTitles },
 }
-
-/** Each typed letter groups the copies anew, and to look into 50,000 of them takes longer than typing may. */
-const rememberedKeyOf = remembered(({ keyOf }: Grouping) => remembered(keyOf))
 
 /** The first letter of the text, whose article does not count; "#" for anything else. */
 function initialOf(text: string | null | undefined) {
@@ -67,36 +49,12 @@ function starTitles(stars: string) {
  * The sections and rows of the collection list. `items` come as the list shows them, in their order; sections run in
  * the direction of the sort.
  */
-export function collectionSections(
+export function* collectionSections(
   items: readonly CollectionItem[],
-  sort: string,
-  order: string,
-): Omit<CollectionSections, 'rawData'> {
+  { sortField, sortOrder }: { sortField: string; sortOrder: string },
+): Stretchable<Sections<CollectionItem>> {
   if (items.length === 0) return { data: [], flatData: [] }
-  if (isValueSort(sort)) return addCollectionHeader(items, sort, order)
-  const grouping = groupings[sort]
-  if (!grouping) return { data: [], flatData: items }
-
-  const keyOf = rememberedKeyOf(grouping)
-  const groups = new Map<string, CollectionItem[]>()
-  for (const item of items) {
-    const key = keyOf(item)
-    const group = groups.get(key)
-    if (group) group.push(item)
-    else groups.set(key, [item])
-  }
-
-  const direction = order.toUpperCase() === 'ASC' ? 1 : -1
-  const { titlesOf = (title: string): Titles => ({ title }), last } = grouping
-  const data = [...groups]
-    .map(([key, data]) => ({ ...titlesOf(key), data }))
-    .sort(
-      (a, b) =>
-        Number(a.title === last) - Number(b.title === last) || a.title.localeCompare(b.title) * direction,
-    )
-
-  const flatData = Array<CollectionRow>().concat(
-    ...data.flatMap((section) => [section.fullTitle ?? section.title, section.data]),
-  )
-  return { data, flatData }
+  if (isValueSort(sortField)) return yield* addCollectionHeader(items, sortField, sortOrder)
+  const grouping = groupings[sortField]
+  return grouping ? yield* listSections(items, grouping, sortOrder) : { data: [], flatData: items }
 }

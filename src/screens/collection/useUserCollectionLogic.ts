@@ -12,13 +12,12 @@ import { endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { useStoredRecord } from '@/core/storage'
 import type { CollectionItem } from '@/mirror/schema'
 import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { useSections } from '@/mirror/useSections'
 import { collectionSections } from './collectionSections'
 import { produceFilterOption } from '@/components/collection/produceFilterOption'
 import type { CollectionListRef } from './list/CollectionListComponent'
 import { useCollectionUpkeep } from './useCollectionUpkeep'
 import { useCollectionView } from './useCollectionView'
-
-const NO_ITEMS: readonly CollectionItem[] = []
 
 const resultsView = z.object({
   collectionNumColumns: z.number().int().min(1).max(3),
@@ -38,12 +37,10 @@ export function useUserCollectionLogic() {
     'collectionViewSettings',
     resultsView,
   )
-  const { rawData, isSyncing, loading, formattedView } = store
-  const items = formattedView ? store.formattedData : NO_ITEMS
+  const { rawData, isSyncing, loading } = store
+  const shown = useSections(store.formattedData, store.formattedView, collectionSections)
   // The list is a moment behind what is typed and chosen, and so is all that tells about it.
-  const shownView = formattedView ?? view
-  const { sortField, sortOrder } = shownView
-  const sections = collectionSections(items, sortField, sortOrder)
+  const shownView = shown.view ?? view
   const filterOptions = produceFilterOption(rawData)
 
   useArtistRequest((name) => {
@@ -60,15 +57,16 @@ export function useUserCollectionLogic() {
     userName,
     flatlistRef,
     viewName: JSON.stringify(shownView),
-    sectionedData: { ...sections, rawData },
+    sectionedData: { ...shown.sections, rawData },
     headerData: {
       search: shownView.searchText,
       selectedFolder: shownView.selectedFolder,
       totalSelectedOptions: { count: shownView.filters.length },
-      formattedDataLength: formattedView ? store.formattedCount : 0,
+      formattedDataLength:
+        shown.records === store.formattedData ? store.formattedCount : shown.records.length,
       rawDataCount: rawData.length,
     },
-    selectedSortByValue: sortField,
+    selectedSortByValue: shownView.sortField,
     // Sections without values stand for some that are on their way, and an empty collection has none to come.
     filterOptions: loading || rawData.length > 0 ? filterOptions : [],
     isFiltering: isFiltering || choiceOf(shownView) !== choiceOf(view),

@@ -1,23 +1,18 @@
+import type { Stretchable } from '@/mirror/inStretches'
+import type { Section, Sections } from '@/mirror/listSections'
+import { mergeSort } from '@/mirror/mergeSort'
 import type { CollectionItem } from '@/mirror/schema'
 import { keysOf, recordOf } from '@/utils/record'
 import { remembered } from '@/utils/remembered'
 
-export type CollectionSection = {
-  /** Short, for the alphabet bar; the header row shows `fullTitle` when there is one. */
-  title: string
-  fullTitle?: string
-  data: readonly CollectionItem[]
-}
+export type CollectionSection = Section<CollectionItem>
 
 /** A row of the collection list: the text of a section's header, or a copy. */
 export type CollectionRow = string | CollectionItem
 
-export type CollectionSections = {
-  data: readonly CollectionSection[]
-  /** The rows in order: each section's header text, followed by its copies. */
-  flatData: readonly CollectionRow[]
-  rawData: readonly CollectionItem[]
-}
+export type CollectionSections = Sections<CollectionItem> & { rawData: readonly CollectionItem[] }
+
+const STEP = 500
 
 const values = {
   'Maximum value': 'maxValue',
@@ -39,11 +34,11 @@ const amounts = recordOf(keysOf(values), (sort) =>
 )
 
 /** The copies by their estimated value, in one section without a header. Those without a value come last. */
-export function addCollectionHeader(
+export function* addCollectionHeader(
   rawData: readonly CollectionItem[],
   sortField: ValueSort,
   sortOrder = 'ASC',
-): CollectionSections {
+): Stretchable<CollectionSections> {
   const direction = sortOrder === 'ASC' ? 1 : -1
   const amountOf = amounts[sortField]
   const valued: CollectionItem[] = []
@@ -51,7 +46,9 @@ export function addCollectionHeader(
   // The store hands them over in this order as a rule, which is quicker to see than to sort.
   let isInOrder = true
   let last = -Infinity
-  for (const item of rawData) {
+  for (let place = 0; place < rawData.length; place++) {
+    if (place % STEP === STEP - 1) yield
+    const item = rawData[place]!
     const amount = amountOf(item) * direction
     if (!amount) {
       worthless.push(item)
@@ -61,7 +58,9 @@ export function addCollectionHeader(
     isInOrder &&= last <= amount
     last = amount
   }
-  if (!isInOrder) valued.sort((one, other) => (amountOf(one) - amountOf(other)) * direction)
-  const sorted = valued.concat(worthless)
+  const inOrder = isInOrder
+    ? valued
+    : yield* mergeSort(valued, (one, other) => (amountOf(one) - amountOf(other)) * direction)
+  const sorted = inOrder.concat(worthless)
   return { data: [{ title: '', data: sorted }], flatData: sorted, rawData }
 }

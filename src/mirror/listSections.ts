@@ -1,0 +1,61 @@
+import { remembered } from '@/utils/remembered'
+import type { Stretchable } from './inStretches'
+
+/** `title` is short, for the alphabet bar; the header row shows `fullTitle` when there is one. */
+export type SectionTitles = { title: string; fullTitle?: string }
+
+export type Section<T> = SectionTitles & { data: readonly T[] }
+
+export type Sections<T> = {
+  data: readonly Section<T>[]
+  /** The rows in order: each section's header text, followed by its records. */
+  flatData: readonly (string | T)[]
+}
+
+/** How one sort divides a list. */
+export type Grouping<T> = {
+  /** Records with the same key form a section. */
+  keyOf: (record: T) => string
+  /** Without it the key is the title. */
+  titlesOf?: (key: string) => SectionTitles
+  /** The section that comes last in both directions. */
+  last?: string
+}
+
+const STEP = 500
+
+/** Each typed letter groups the records anew, and to look into 50,000 of them takes longer than typing may. */
+const knownKeys = remembered(() => new WeakMap<WeakKey, string>())
+
+/** The records keep their order within a section; the sections run in the direction of the sort. */
+export function* listSections<T extends WeakKey>(
+  records: readonly T[],
+  grouping: Grouping<T>,
+  order: string,
+): Stretchable<Sections<T>> {
+  const { keyOf, titlesOf = (title: string): SectionTitles => ({ title }), last } = grouping
+  const keys = knownKeys(grouping)
+  const groups = new Map<string, T[]>()
+  for (let place = 0; place < records.length; place++) {
+    if (place % STEP === STEP - 1) yield
+    const record = records[place]!
+    let key = keys.get(record)
+    if (key === undefined) keys.set(record, (key = keyOf(record)))
+    const group = groups.get(key)
+    if (group) group.push(record)
+    else groups.set(key, [record])
+  }
+
+  const direction = order.toUpperCase() === 'ASC' ? 1 : -1
+  const data = [...groups]
+    .map(([key, data]) => ({ ...titlesOf(key), data }))
+    .sort(
+      (a, b) =>
+        Number(a.title === last) - Number(b.title === last) || a.title.localeCompare(b.title) * direction,
+    )
+
+  const flatData = Array<string | T>().concat(
+    ...data.flatMap((section) => [section.fullTitle ?? section.title, section.data]),
+  )
+  return { data, flatData }
+}

@@ -1,0 +1,13 @@
+import { notifications } from './notifications'
+
+// What Android 13 answers before its first question, and after a first refusal too.
+jest.mock('expo-notifications', () => {
+  const answer = async () => ({ status: 'denied', granted: false, canAskAgain: true })
+  return { getPermissionsAsync: answer, requestPermissionsAsync: answer }
+})
+
+test('the question is open until the user has refused, although the system would ask again', async () => {
+  expect(await notifications.permissionStatus()).toBe('undecided')
+  expect(await notifications.requestPermission()).toBe('denied')
+  expect(await notifications.permissionStatus()).toBe('denied')
+})
