@@ -8,6 +8,13 @@ const app = prepareApp()
 const seeProfile = (page: Page, username: string) =>
   page.getByText(username, { exact: true }).first().waitFor()
 
+test('analytics hears of the consent mode before anything else', async () => {
+  const page = await app.open()
+  const sent = await page.waitForRequest((request) => !!request.postData()?.includes('"analytics"'))
+  const { calls }: { calls: { service: string; operation: string }[] } = sent.postDataJSON()
+  assert.equal(calls.find(({ service }) => service === 'analytics')?.operation, 'setConsent')
+})
+
 test('a start without network shows what the user has', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
@@ -27,11 +34,23 @@ test('a forced logout takes the user and their data from the phone', async () =>
   await signIn(page, 'collector')
   await seeProfile(page, 'collector')
 
+  const widgetKeepsCopies = (keeps: boolean) =>
+    page.waitForFunction(
+      (wanted) =>
+        Object.entries(localStorage).some(
+          ([key, text]) => key.includes('collectionItemsLatest') && text.includes('title'),
+        ) === wanted,
+      keeps,
+      { timeout: 30_000 },
+    )
+  await widgetKeepsCopies(true)
+
   const thisBuild = JSON.stringify({ versionName: '1.0.0', versionCode: '1' })
   await app.control('config', { force_logout_version_android: thisBuild })
   await page.reload()
   await page.getByRole('button', { name: 'Log in' }).waitFor()
   await page.getByText('collector', { exact: true }).first().waitFor({ state: 'detached' })
+  await widgetKeepsCopies(false)
 })
 
 /** As when the phone's credential store is emptied. */

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict'
+import { get } from 'node:http'
 import { after, afterEach, before, describe, it } from 'node:test'
 import { setTimeout as wait } from 'node:timers/promises'
 import { startService } from './startService.ts'
@@ -168,5 +169,25 @@ describe('control', () => {
     const huge = await client.call('POST', '/outside/calls', { body: 'x'.repeat(2_000_000) })
     assert.equal(huge.status, 413)
     assert.equal((await client.call('GET', '/v3/users/%E0%A4%A')).status, 400)
+  })
+})
+
+describe('the log', () => {
+  it('is closed to other sites', async () => {
+    const statusWith = (headers: Record<string, string>) =>
+      new Promise((resolve) =>
+        get(`${service.address}/_control/requests`, { headers }, (reply) =>
+          resolve(reply.resume().statusCode),
+        ),
+      )
+    assert.equal(await statusWith({ Host: 'other.example' }), 403)
+    assert.equal(await statusWith({ Origin: 'http://other.example' }), 403)
+    assert.equal(await statusWith({ Origin: service.address }), 200)
+  })
+
+  it('outlives a body that is nested without end', async () => {
+    const body = '['.repeat(100_000) + ']'.repeat(100_000)
+    assert.equal((await fetch(`${service.address}/graphql`, { method: 'POST', body })).status, 400)
+    assert.equal((await client.call('GET', '/_control/requests')).status, 200)
   })
 })

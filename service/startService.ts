@@ -102,6 +102,7 @@ export async function startService({
     if (faults.willDrop()) response.shouldKeepAlive = false
 
     if (path.startsWith('/_control/')) {
+      if (!isFromHere(request)) throw new HttpError(403, 'Orders are taken from this machine only.')
       const reply = await control.answer({ ...call, body: await readBody(request) })
       if (faults.willDrop()) {
         response.shouldKeepAlive = false
@@ -183,6 +184,10 @@ export async function startService({
     },
   }
 }
+
+/** The log holds tokens, which no other site may read, also not under a name that it points to this machine. */
+const isFromHere = ({ headers: { host = '', origin } }: IncomingMessage) =>
+  /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || origin === `http://${host}`)
 
 function send(response: ServerResponse, { status = 200, body, headers = {} }: Reply) {
   const isRaw = typeof body === 'string' || body instanceof Uint8Array

@@ -6,6 +6,7 @@ import { Provider as StoreProvider } from 'react-redux'
 import { Banners } from '@/components/shell/Banners'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { TabBarHeightProvider } from '@/components/shell/TabBarHeightProvider'
+import { followConsent } from '@/core/consent'
 import { initializeLaunchDarkly } from '@/core/featureFlags'
 import { logAppError } from '@/core/logAppError'
 import { useNotifeeHandlers } from '@/core/notifications'
@@ -13,9 +14,11 @@ import { AuthProvider } from '@/core/session'
 import { isFreshInstallAndInit } from '@/core/storage'
 import { setI18nConfig } from '@/i18n/translate'
 import { RealmProvider } from '@/mirror/useRealmContext'
+import { clearWidgetWithCollection } from '@/mirror/widgetStore'
 import { ErrorHandler } from '@/navigation/ErrorHandler'
 import { RootNavigator } from '@/navigation/RootNavigator'
 import { remoteConfigInstance } from '@/platform/monitoring'
+import { followOtherTabs } from '@/platform/otherTabs'
 import { settings } from '@/platform/settings'
 import { splash } from '@/platform/splash'
 import { supportChat } from '@/platform/supportChat'
@@ -35,11 +38,14 @@ function setUpSupportChat() {
 /** What has to run before the first screen, in this order. None of it is waited for, and no failure ends the start. */
 const startUp: [step: string, run: () => unknown][] = [
   ['splash', splash.keep],
+  ['consent', followConsent],
   ['remoteConfigInstance', remoteConfigInstance.fetchAndActivate],
   ['setI18nConfig', setI18nConfig],
   ['isFreshInstallAndInit', isFreshInstallAndInit],
   ['zendesk', setUpSupportChat],
   ['initializeLaunchDarkly', initializeLaunchDarkly],
+  ['widget', clearWidgetWithCollection],
+  ['otherTabs', followOtherTabs],
 ]
 
 for (const [step, run] of startUp) {

@@ -2,6 +2,13 @@ import type { IncomingMessage } from 'node:http'
 import { HttpError } from './route.ts'
 
 const LIMIT = 1_000_000
+/** What is nested much deeper can be decoded, but not encoded again for the log. */
+const DEEPEST = 100
+
+const isDeeperThan = (depth: number, value: unknown): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (depth === 0 || Object.values(value).some((part) => isDeeperThan(depth - 1, part)))
 
 /** Gives the decoded JSON, or undefined for a request without a body. */
 export async function readBody(request: IncomingMessage): Promise<unknown> {
@@ -15,8 +22,14 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   }
   if (size > LIMIT) throw new HttpError(413, `The body is larger than ${LIMIT} bytes.`)
   if (size === 0) return undefined
+  const body = decode(Buffer.concat(chunks).toString('utf8'))
+  if (isDeeperThan(DEEPEST, body)) throw new HttpError(400, 'The body is nested too deeply.')
+  return body
+}
+
+function decode(text: string): unknown {
   try {
-    return JSON.parse(Buffer.concat(chunks).toString('utf8')) as unknown
+    return JSON.parse(text)
   } catch {
     throw new HttpError(400, 'The body is not JSON.')
   }

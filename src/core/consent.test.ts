@@ -1,7 +1,8 @@
+import { bugReporter } from '@/platform/bugReporter'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { customerMessaging } from '@/platform/customerMessaging'
 import { analyticsInstance, crashlyticsInstance, performanceInstance } from '@/platform/monitoring'
-import { Categories, initializeOneTrust } from './consent'
+import { Categories, followConsent, initializeOneTrust } from './consent'
 import { getFeatureVariations } from './featureFlags'
 
 const mockFlags = { instabug: true, customerIo: true, firebase: true, darkMode: false }
@@ -14,6 +15,15 @@ const storage = jest.spyOn(analyticsInstance, 'setConsent')
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0))
 const decide = (isGiven: boolean) => consentPlatform.decide({ [Categories.PERFORMANCE]: isGiven })
+
+beforeEach(followConsent)
+
+test('a refusal from an earlier run holds before anybody is signed in', async () => {
+  decide(false)
+  const setEnabled = jest.spyOn(bugReporter, 'setEnabled')
+  await followConsent()
+  expect(setEnabled.mock.calls).toEqual([[false]])
+})
 
 test('an answer to the banner switches the services, before anything else asked for consent', async () => {
   decide(true)

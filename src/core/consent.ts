@@ -68,16 +68,23 @@ const applyChange = (status: ConsentStatus) => {
   }
 }
 
-// Both belong to the start of the app: the banner may be answered before anything else asks for consent.
-void runEach(() =>
-  setGCMConsent({
-    analytics_storage: true,
-    ad_storage: false,
-    ad_user_data: false,
-    ad_personalization: false,
-  }),
-)
-consentPlatform.onChange(Categories.PERFORMANCE, applyChange)
+/**
+ * A step of the start-up, ahead of the first event. The banner may be answered before anything else asks for consent,
+ * and a refusal holds on this device whether or not somebody is signed in.
+ */
+export async function followConsent(): Promise<void> {
+  void runEach(() =>
+    setGCMConsent({
+      analytics_storage: true,
+      ad_storage: false,
+      ad_user_data: false,
+      ad_personalization: false,
+    }),
+  )
+  consentPlatform.onChange(Categories.PERFORMANCE, applyChange)
+  const status = await consentPlatform.status(Categories.PERFORMANCE)
+  if (status === Consents.NOT_GIVEN) applyChange(status)
+}
 
 /** Starts the consent platform and makes the monitoring services follow the user's present consent. */
 export const initializeOneTrust = async (): Promise<void> => {

@@ -1,4 +1,5 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable, ServerError } from '@apollo/client'
+import { of } from 'rxjs'
 import { errorLink } from './graphqlLinks'
 import { logAppError } from './logAppError'
 
@@ -36,6 +37,11 @@ test('equal errors of a reply are one report, different ones are several', async
     },
     { userAttributes: { paths: '[["c"]]' } },
   ])
+})
+
+test('a service that asks for the text of a document is no failure', async () => {
+  await send(() => of({ errors: [{ message: 'PersistedQueryNotFound' }] }))
+  expect(reports()).toEqual([])
 })
 
 test('a refusing status is reported with what its body says', async () => {

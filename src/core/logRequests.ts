@@ -1,10 +1,19 @@
 import { isAxiosError, type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
 import { bugReporter } from '@/platform/bugReporter'
+import { currentSession } from './sessionEnd'
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** In which the request was made. A reply that comes after its end is not logged. */
+    session?: number
+  }
+}
 
 const texts = (headers: object): Record<string, string> =>
   Object.fromEntries(Object.entries({ ...headers }).map(([name, value]) => [name, String(value)]))
 
-const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) =>
+const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) => {
+  if (request.session !== currentSession()) return
   bugReporter.logRequest({
     method: request.method ?? 'get',
     url: request.url ?? '',
@@ -14,6 +23,7 @@ const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) =>
     responseHeaders: texts(reply?.headers ?? {}),
     responseBody: reply?.data,
   })
+}
 
 /** Has the bug reporter remember what this client sent last, for the reports that users write. */
 export const logRequests = (client: AxiosInstance): void => {

@@ -51,10 +51,12 @@ test.each<[string, Partial<NetworkLogEntry>, Partial<NetworkLogEntry>]>([
     { url: 'https://api.test/v3/payment/1/create?token=t' },
     { url: 'https://api.test/v3/payment/1/create' },
   ],
+  ['keeps no profile', { url: 'https://api.test/v3/users/ann' }, {}],
+  ['keeps no order', { url: 'https://api.test/v3/marketplace/orders/1-2' }, {}],
   ['keeps no address of a person', { url: 'https://api.test/v3/users/ann/address' }, {}],
 ])('the network log %s', (_, changes, kept) => {
   const { filterNetworkLog } = load()
-  const entry = { method: 'POST', url: 'https://api.test/v3/x', requestHeaders: {}, ...changes }
+  const entry = { method: 'POST', url: 'https://api.test/v3/releases/1?a=b', requestHeaders: {}, ...changes }
   expect(filterNetworkLog({ ...entry, requestBody: 'sent', responseBody: 'got' })).toEqual({
     ...entry,
     responseHeaders: {},

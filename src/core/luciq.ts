@@ -4,8 +4,17 @@ import { settings } from '@/platform/settings'
 const ENABLE_DELAY = 100
 const MASKED_HEADERS = ['authorization', 'apq-allowlist-bypass']
 const OMITTED_HEADERS = ['cookie', 'set-cookie']
-// Names, addresses, messages, payments and passwords stay on the device.
-const PRIVATE_ADDRESS = /identity|oauth|payment|paypal|address|message|inbox|audioscrobbler|last\.fm/i
+// Only these are known to hold nothing personal. Of all other requests, query and bodies stay on the device.
+const PUBLIC_PATHS = [
+  /^\/(releases|masters|artists|labels)\/\d+(\/(versions|releases))?$/,
+  /^\/settings\/(currencies|countries)(\/|$)/,
+  /^\/blog\/release_spotlights$/,
+]
+
+const isPublic = (url: string) => {
+  const path = url.replace(/^https?:\/\/[^/]+(\/v3)?/, '').replace(/\?.*/s, '')
+  return PUBLIC_PATHS.some((pattern) => pattern.test(path))
+}
 
 let isLuciqInitialized = false
 let isLuciqDisabledByConsent = false
@@ -23,7 +32,7 @@ const maskHeaders = (headers: Record<string, string> = {}) =>
 /** What the bug reporter may keep of a request. */
 export const filterNetworkLog = (entry: NetworkLogEntry): NetworkLogEntry => {
   const { requestBody, responseBody, ...rest } = entry
-  const isPrivate = PRIVATE_ADDRESS.test(entry.url)
+  const isPrivate = !isPublic(entry.url)
   return {
     ...rest,
     url: isPrivate ? entry.url.replace(/\?.*/, '') : entry.url,

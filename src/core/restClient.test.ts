@@ -1,8 +1,11 @@
 /** @jest-environment node */
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { bugReporter } from '@/platform/bugReporter'
+import * as outside from '@/platform/outside'
 import { settings } from '@/platform/settings'
 import { deleteAPIRequest, getAPIRequest, postAPIRequest, putAPIRequest, wasResent } from './restClient'
+import { endSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
 
 const mockGetToken = jest.fn<Promise<string | null>, []>()
@@ -104,4 +107,15 @@ test('at a start without a user, reading waits for no token until the service wa
   expect(mockGetToken).not.toHaveBeenCalled()
   await getAPIRequest('/cart')
   expect(requests).toEqual(['GET /v3/blog undefined', 'GET /v3/cart undefined', 'GET /v3/cart Bearer old'])
+})
+
+test("a bug report holds none of the former user's requests, not even a late one", async () => {
+  const deliver = jest.spyOn(outside, 'deliverOutside').mockResolvedValue()
+  bugReporter.setNetworkLogging((entry) => entry)
+  await getAPIRequest('/users/ann')
+  answers = [(...exchange) => void endSession().then(() => reply(200)(...exchange))]
+  await getAPIRequest('/users/ann/wants')
+  await getAPIRequest('/users/bob')
+  await bugReporter.sendReport('Hello')
+  expect(deliver.mock.lastCall?.at(-1)).toMatchObject([{ url: expect.stringContaining('/users/bob') }])
 })

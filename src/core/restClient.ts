@@ -63,6 +63,7 @@ async function apiRequest<T>(method: Method, path: string, body?: object): Promi
     method,
     url: isPath ? `${settings.apiHost}/v3${path}` : path,
     data: body,
+    session: currentSession(),
     timeout: method === 'POST' ? POST_TIME_LIMIT : TIME_LIMIT,
     // What a write has done stays done, whatever its reply says.
     responseType: method === 'GET' ? ('json' as const) : undefined,

@@ -12,8 +12,15 @@ import { withTimeLimit } from './withTimeLimit'
 // A start in a place with a bad network should not wait for it.
 const PATIENCE = 3000
 
+let restoring = Promise.resolve()
+
 /** Finds out at the start who is signed in. */
-export async function restoreSession(): Promise<void> {
+export const restoreSession = (): Promise<void> => (restoring = restore())
+
+/** The stored user is shown before it is known whether a logout is forced. What acts in their name waits for this. */
+export const sessionRestored = (): Promise<void> => restoring
+
+async function restore() {
   bugReporter.log.info('Auth Provider: Starting loadStoredCredentials flow')
   try {
     if (mustClearCredentials()) {

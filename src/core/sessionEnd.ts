@@ -1,3 +1,4 @@
+import { bugReporter } from '@/platform/bugReporter'
 import { customerMessaging } from '@/platform/customerMessaging'
 import { logAppError } from './logAppError'
 import { sessionUser } from './sessionUser'
@@ -33,6 +34,7 @@ export async function endSession(): Promise<void> {
   sessionUser.set(null)
   removeStoredIdentity()
   customerMessaging.clearIdentity()
+  bugReporter.logOut()
   const results = await Promise.allSettled([...listeners].map(async (listener) => listener()))
   for (const result of results) {
     if (result.status === 'rejected') logAppError(result.reason, { fingerprint: 'sessionEnd|endSession' })

@@ -58,7 +58,6 @@ export async function signOut(): Promise<boolean> {
     bugReporter.log.error('Auth Provider: Logout failed')
     void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { event: 'logout: failed', error: failure })
   }
-  bugReporter.logOut()
   return failure === null
 }
 

@@ -5,7 +5,7 @@ const KEY = 'UserIdentity'
 export type StoredIdentity = { id: number; username: string; [field: string]: unknown }
 
 // Written out, since the very first drawing asks, and zod takes long to load.
-const isIdentity = (value: unknown): value is StoredIdentity =>
+export const isIdentity = (value: unknown): value is StoredIdentity =>
   typeof value === 'object' &&
   value !== null &&
   'id' in value &&

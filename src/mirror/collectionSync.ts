@@ -42,7 +42,8 @@ const source = (username: string, toCurrency: Currency): ListSource<CollectionNo
         imagesFirst2: 1,
       })
       const list = data?.user?.collectionItems
-      if (!list) throw error ?? new Error('The reply holds no collection.')
+      // Beside an error, a missing release is one that the service failed to give.
+      if (error || !list) throw error ?? new Error('The reply holds no collection.')
       return { nodes: list.edges.map(({ node }) => node), total: list.totalCount, ...list.pageInfo }
     },
   }

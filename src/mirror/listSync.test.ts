@@ -1,6 +1,8 @@
 import { graphqlClient } from '@/core/graphqlClient'
 import { endSession } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
+import { bugReporter } from '@/platform/bugReporter'
+import { analyticsInstance } from '@/platform/monitoring'
 import { store } from '@/state/store'
 import { syncCollection } from './collectionSync'
 import { exampleCopy, exampleWant } from './exampleNodes'
@@ -49,6 +51,11 @@ const signIn = (username: string, currency = 'USD') => {
 const flags = () => {
   const { collectionSyncing, collectionCheckingSync, wantlistSyncing, wantlistCheckingSync } = sharedSyncState
   return [collectionSyncing, collectionCheckingSync, wantlistSyncing, wantlistCheckingSync]
+}
+
+const replyWith = (totalCount: number | null, nodes: Node[]) => {
+  const list = { totalCount, edges: nodes.map((node) => ({ node })), pageInfo: { hasNextPage: false } }
+  return { data: { user: { collectionItems: list, wantlist: list } } }
 }
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => index)
@@ -143,6 +150,7 @@ describe.each([
     ['a lost connection', () => Promise.reject(new Error('offline'))],
     ['an error in the reply', () => ({ error: new Error('broken') })],
     ['a reply without the list', () => ({ data: { user: null } })],
+    ['a reply without the count', () => replyWith(null, [])],
   ]
   test.each(cuts)('stays as it was after %s, whichever request it hits', async (_, answer) => {
     service.nodes = numbers(700).map((number) => example(number))
@@ -163,6 +171,43 @@ describe.each([
     await check()
     expect(ids()).toHaveLength(1100)
     expect(sharedSyncState[`${list}Error`]).toBeNull()
+  })
+
+  test.each<[string, Answer]>([
+    ['ends short of its count', () => replyWith(600, [])],
+    [
+      'lacks releases beside an error',
+      () => ({
+        ...replyWith(
+          600,
+          numbers(100).map((number) => example(number + 500, { release: null })),
+        ),
+        error: new Error('broken'),
+      }),
+    ],
+  ])('stays as it was when the last page %s', async (_, answer) => {
+    service.nodes = numbers(600).map((number) => example(number))
+    await check()
+    const before = stored()
+    service.answers = new Map([[2, answer]])
+    await check({ isForced: true })
+    expect(stored()).toBe(before)
+    expect(sharedSyncState[`${list}Error`]).toBeTruthy()
+  })
+
+  test('tells the log why it was downloaded or not, and a missing currency is no failure', async () => {
+    const info = jest.spyOn(bugReporter.log, 'info').mockClear()
+    const reportError = jest.spyOn(bugReporter, 'reportError').mockClear()
+    service.nodes = [example(1)]
+    await check()
+    await check()
+    signIn('ann', '')
+    expect(await check()).toBe(0)
+    expect(reportError).not.toHaveBeenCalled()
+    expect(sharedSyncState[`${list}Error`]).toBeNull()
+    expect(info.mock.calls.join()).toMatch(
+      /isSyncNeeded=true \(dbEmpty, apiCount=1\).*no sync needed — dbLen=1/,
+    )
   })
 
   test('stays as it was when the service breaks off or never comes to an end', async () => {
@@ -251,4 +296,18 @@ test('nobody asks the service again and again for an empty list', async () => {
   expect(service.requests).toBe(1)
   await syncCollection('carol')
   expect(service.requests).toBe(2)
+})
+
+test('a wantlist without an end is reported, and its requests count as one', async () => {
+  const reportError = jest.spyOn(bugReporter, 'reportError').mockClear()
+  const logEvent = jest.spyOn(analyticsInstance, 'logEvent').mockClear()
+  query.mockImplementation(async ({ variables }) => {
+    const pageInfo = { hasNextPage: true, endCursor: String(Number(variables?.['after']) + 1) }
+    return {
+      data: { user: { wantlist: { totalCount: 1, edges: [{ node: exampleWant(1) }], pageInfo } } },
+    } as never
+  })
+  await syncWantlist('ann')
+  expect(reportError.mock.calls).toMatchObject([[{}, { fingerprint: 'Wantlist Sync Safety Limit' }]])
+  expect(logEvent.mock.calls.filter(([name]) => name === 'wantlist_request_completed')).toHaveLength(1)
 })

@@ -2,13 +2,15 @@ import type { Currency } from '@/core/graphqlDocuments'
 import { logAppError } from '@/core/logAppError'
 import { SyncTrigger } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
+import { profileCurrency } from './displayCurrency'
 import { inStretches } from './inStretches'
 import { database, openDatabase } from './localDatabase'
-import { readPages, type ListPage } from './readPages'
+import { MOST_PAGES, readPages, type ListPage } from './readPages'
 import type { Input } from './recordType'
 import type { RecordIn } from './schema'
 import { sessionBound, SessionEnded, type InSession } from './sessionBound'
 import { sharedSyncState, startSync, type ListName } from './sharedSyncState'
+import { syncLog } from './syncLog'
 import { syncReports, type Download } from './syncReports'
 import { customTrace, stopTrace } from './syncTraces'
 import type { NewList } from './table'
@@ -71,6 +73,7 @@ const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeou
 export const createListSync = <N extends ListType, Node>(list: ListDescription<N, Node>) => {
   const field = <Name extends string>(name: Name) => `${list.name}${name}` as const
   const reports = syncReports(list.name)
+  const log = syncLog[list.name]
   const automaticallyChecked = new Set<string>()
   let running: Promise<void> | null = null
 
@@ -82,12 +85,15 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   const isSyncNeeded = ({ total, firstId }: ListHead, currency: Currency) => {
     const records = database.objects(list.type)
     const last = database.objects(list.notStored)[0]
-    if (!records.length) return total > 0
-    if (total !== records.length + (last?.value ?? 0) || currency !== last?.currency) return true
+    const localLen = records.length + (last?.value ?? 0)
+    const countMismatch = total !== localLen
     // An entry that was added on this device is the service's newest, and stands at the end here.
     const first = records.find(({ vellomiId }) => vellomiId === firstId)
     const isNewest = !!first && records.every(({ addedAt }) => addedAt <= first.addedAt)
-    return firstId !== last.firstId && first !== records[0] && !isNewest
+    const headMismatch = firstId !== last?.firstId && first !== records[0] && !isNewest
+    const isNeeded = records.length ? countMismatch || headMismatch || currency !== last?.currency : total > 0
+    log.decided(isNeeded, { apiCount: total, dbLen: records.length, localLen, countMismatch, headMismatch })
+    return isNeeded
   }
 
   /** Adds a page to the new list. An entry that the database refuses is left out, and the others are stored. */
@@ -105,20 +111,19 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const receive = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
     const newList = database.newList(list.type)
-    const totals = new Set<number>()
     let requests = 0
     const request = async (after: string) => {
       const number = ++requests
+      if (number === MOST_PAGES) reports.pageLimitReached()
       const startedAt = Date.now()
       const page = await source.page(after)
       reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)
       return page
     }
-    await readPages(request, inSession, async ({ nodes, total }) => {
+    const { hasChanged } = await readPages(request, download.total, inSession, async ({ nodes, total }) => {
       const startedAt = Date.now()
       await inSession(inStretches(read(nodes, newList, download)))
 
-      totals.add(total)
       download.pages += 1
       download.received += nodes.length
       download.total = total || download.total
@@ -129,7 +134,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       sharedSyncState[field('CurrentPage')] = download.pages
       setProgress(Math.min(percentage, 99))
     })
-    return { newList, hasChanged: totals.size > 1 }
+    return { newList, hasChanged }
   }
 
   /** The stored list stays until the new one is whole, and is then replaced in one write. */
@@ -186,6 +191,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   ): Promise<void> => {
     const session = currentSession()
     const hasWaited = !isForced && list.hasToWait()
+    if (hasWaited) log.deferred()
     while (!isForced && list.hasToWait()) {
       sharedSyncState[field('Waiting')] = true
       await inSession(delay(list.looksEvery))
@@ -195,9 +201,14 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
     await inSession(openDatabase())
     const currency = list.currency()
-    if (!currency) throw new Error('The display currency is not known yet.')
+    if (!currency) {
+      // The shell asks again as soon as the profile is there.
+      if (!profileCurrency()) return log.noCurrency(username)
+      throw new Error('The display currency is unknown.')
+    }
     const source = list.source(username, currency)
     const { total, firstId } = await inSession(source.head())
+    if (!Number.isInteger(total)) throw new Error('The reply holds no count.')
     sharedSyncState[field('TotalPages')] = Math.ceil(total / PAGE_SIZE)
     if (!isForced && !isSyncNeeded({ total, firstId }, currency)) return
 
@@ -248,13 +259,14 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   /** Settles when the check, and any download it started, are over. Failures are reported and shown. */
   return async (username: string | undefined, options: SyncOptions = {}) => {
-    reports.log('checkAndSync', { username, ...options })
-    if (!username) return
+    log.entry(username, options.trigger ?? SyncTrigger.Unknown, !!options.isForced)
+    if (!username) return log.noUser()
     if (options.isAutomatic) {
       if (automaticallyChecked.has(username)) return
       automaticallyChecked.add(username)
     }
     // A check that is under way answers for this one as well.
+    if (running && !options.isForced) log.alreadyRunning(username)
     while (running) {
       await running
       if (!options.isForced) return

@@ -46,6 +46,11 @@ onSessionEnd(() => {
   return saveDatabase()
 })
 
+// A removed copy must not be back at the next start. The Collection tab keeps its first copies anew when it shows them.
+database.addListener('CollectionItem', (_, { deleted, inserted }) => {
+  if (deleted.length && !inserted.length) storage.remove(COLLECTION_TOP)
+})
+
 const keepCount = (type: 'CollectionItem' | 'WantlistItem', count: 'collectionCount' | 'wantlistCount') =>
   database.addListener(type, (records, { deleted, inserted }) => {
     if (deleted.length || inserted.length)

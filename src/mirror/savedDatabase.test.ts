@@ -103,6 +103,20 @@ describe.each([
     }
   })
 
+  test('an emptied database leaves a full disk, too', async () => {
+    const store = await openStore()
+    const { database, saved } = await device(store).start()
+    fill(database, numbers(3))
+    await saved.save()
+
+    const { write } = store
+    store.write = (texts) =>
+      [...texts.values()].some(Boolean) ? Promise.reject(new Error('full')) : write(texts)
+    database.write(() => database.deleteAll())
+    await saved.save()
+    expect(await store.keys()).toEqual([])
+  })
+
   test('another user, another schema or a damaged block open an empty database', async () => {
     const store = await openStore()
     const phone = device(store)

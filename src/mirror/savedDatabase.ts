@@ -171,6 +171,12 @@ export class SavedDatabase {
     const added = blocks.filter(({ key }) => !stored.has(key))
     const removed = [...stored].filter((key) => !kept.has(key))
     if (!added.length && !removed.length) return
+    if (!blocks.length) {
+      // No new header: a logout has to work on a full disk, too.
+      await this.store.write(without([HEADER, ...removed]))
+      this.blocks = next
+      return
+    }
 
     const header: Header = {
       schema: SCHEMA,

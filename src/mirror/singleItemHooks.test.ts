@@ -2,7 +2,8 @@ import { renderHook } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
 import { store } from '@/state/store'
 import { exampleCopy, exampleWant } from './exampleNodes'
-import { database } from './localDatabase'
+import * as localDatabase from './localDatabase'
+import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from './sanitizers'
 import {
   useAddSingleWantlistItemByDate,
   useRemoveCollectionItem,
@@ -14,6 +15,7 @@ import {
 // Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 
+const { database } = localDatabase
 const query = jest.spyOn(graphqlClient, 'query')
 
 const answerWith = (...nodes: unknown[]) => {
@@ -84,4 +86,29 @@ test('an update that can not be stored whole changes nothing', async () => {
   expect(await update({ instanceId: 8, rating: 3 })).toBe(true)
   expect(database.objects('CollectionItem')[0]?.release?.rating).toEqual({ value: 3 })
   expect(await update({ instanceId: 99, rating: 3 })).toBe(true)
+})
+
+test('edits and removals wait for the stored lists that are still being read', async () => {
+  database.write(() => database.deleteAll())
+  let open = () => {}
+  const opening = jest
+    .spyOn(localDatabase, 'openDatabase')
+    .mockReturnValue(new Promise((resolve) => (open = resolve)))
+  const changes = [
+    operation(useUpdateCollectionItem)({ instanceId: 2, rating: 5 }),
+    operation(useRemoveCollectionItem)(3),
+    operation(useRemoveWantlistItem)(1001),
+  ]
+  database.write(() => {
+    for (const number of [1, 2])
+      database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(number)))
+    database.create('WantlistItem', sanitizeWantlistReleaseData(exampleWant(1))!)
+  })
+  open()
+  await Promise.all(changes)
+  opening.mockRestore()
+  expect(database.objects('CollectionItem')).toMatchObject([
+    { id: 'copy-1', release: { rating: { value: 5 } } },
+  ])
+  expect(wants()).toEqual([])
 })

@@ -52,6 +52,7 @@ const addNewestCollectionItem = async () => {
 }
 
 const removeWantlistItem = async (releaseId: number | string) => {
+  await openDatabase()
   const item = database
     .objects('WantlistItem')
     .find(({ release }) => release?.vellomiId === Number(releaseId))
@@ -63,6 +64,7 @@ const copyOf = (instanceId: number | string) =>
 
 const removeCollectionItem = async (instanceId: number | string) => {
   refreshCollectionValue()
+  await openDatabase()
   const item = copyOf(instanceId)
   if (item) database.write(() => database.delete('CollectionItem', item.id))
 }
@@ -81,6 +83,7 @@ export interface CollectionItemUpdate {
 }
 
 const updateCollectionItem = async ({ instanceId, rating, folderId }: CollectionItemUpdate) => {
+  await openDatabase()
   const item = copyOf(instanceId)
   try {
     if (item)

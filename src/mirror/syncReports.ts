@@ -1,7 +1,7 @@
 import { AnalyticsGeneralEventKey as events } from '@/core/AnalyticsGeneralEventKey'
+import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { addLuciqAttribute, endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
-import { bugReporter } from '@/platform/bugReporter'
 import type { ListName } from './sharedSyncState'
 
 /** The facts about a running download. */
@@ -24,13 +24,13 @@ export interface Download {
 
 const keys = {
   collection: {
-    log: '[CollectionStore]',
     flow: LuciqFlow.CollectionSync,
     disrupted: events.COLLECTION_SYNC_DISRUPTED,
     started: events.COLLECTION_SYNC_START,
     compared: events.COLLECTION_SYNC_BATCH,
     progress: events.COLLECTION_SYNC_PROCESS,
     pageReceived: events.COLLECTION_REQUEST_COMPLETED,
+    allReceived: null,
     pageRead: 'collection_header_creation_complete',
     refusals: events.COLLECTION_SYNC_ERRORS,
     storageStarted: events.COLLECTION_REALM_STORAGE_START,
@@ -40,13 +40,13 @@ const keys = {
     ended: events.COLLECTION_TIME_TO_SYNC,
   },
   wantlist: {
-    log: '[WantlistStore]',
     flow: LuciqFlow.WantlistSync,
     disrupted: events.WANTLIST_SYNC_DISRUPTED,
     started: events.WANTLIST_SYNC_START,
     compared: null,
     progress: events.WANTLIST_SYNC_PROCESS,
-    pageReceived: events.WANTLIST_REQUEST_COMPLETED,
+    pageReceived: null,
+    allReceived: events.WANTLIST_REQUEST_COMPLETED,
     pageRead: null,
     refusals: null,
     storageStarted: events.WANTLIST_REALM_STORAGE_START,
@@ -74,11 +74,6 @@ export const syncReports = (list: ListName) => {
   const key = keys[list]
 
   return {
-    log(step: string, values: Record<string, unknown>) {
-      const pairs = Object.entries(values).map(([name, value]) => `${name}=${value}`)
-      bugReporter.log.info([key.log, step, ...pairs].join(' '))
-    },
-
     disrupted({ username, trigger }: Pick<Download, 'username' | 'trigger'>) {
       send(key.disrupted, { username, triggerSource: trigger, reason: 'Sync already in progress' })
     },
@@ -92,6 +87,13 @@ export const syncReports = (list: ListName) => {
 
     pageReceived({ username }: Download, page: number, itemCount: number, duration: number) {
       send(key.pageReceived, { username, duration, itemCount, page })
+    },
+
+    pageLimitReached() {
+      if (list === 'wantlist')
+        logAppError(new Error('Wantlist sync safety limit reached'), {
+          fingerprint: 'Wantlist Sync Safety Limit',
+        })
     },
 
     pageRead({ received, total, pages }: Download, percentage: number, duration: number) {
@@ -109,6 +111,7 @@ export const syncReports = (list: ListName) => {
       const writeTime = Date.now() - storageStartedAt
       const downloadTime = storageStartedAt - startedAt
       addLuciqAttribute(key.flow, 'Size', sizeRange(received))
+      send(key.allReceived, { username, duration: downloadTime, itemCount: createdCount })
       send(key.storageStarted, { username, itemCount: received, timestamp: storageStartedAt })
       send(key.storageStopped, { username, duration: writeTime, createdCount })
       send(key.downloaded, { username, duration: downloadTime, totalItems: received })

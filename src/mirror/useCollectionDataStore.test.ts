@@ -1,13 +1,15 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
 import { endSession } from '@/core/sessionEnd'
+import { storage } from '@/core/storage'
+import { store } from '@/state/store'
 import { exampleCopy } from './exampleNodes'
-import { database } from './localDatabase'
+import { COLLECTION_TOP, database } from './localDatabase'
 import { sanitizeCollectionReleaseData } from './sanitizers'
 import { sharedSyncState } from './sharedSyncState'
 import { useUpdateCollectionItem } from './singleItemHooks'
 import { useCollectionDataStore } from './useCollectionDataStore'
-import { widgetStore } from './widgetStore'
+import { clearWidgetWithCollection, widgetStore } from './widgetStore'
 
 // Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
@@ -53,8 +55,8 @@ test('a copy that moves to another folder leaves the list of its old one', async
 
 test('the widget shows the newest copies, and nothing once the collection is empty or its owner gone', async () => {
   const { result } = renderHook(() => useCollectionDataStore('ann'))
-  const store = () => result.current.storeCollectionItemsInMMKV()
-  await store()
+  clearWidgetWithCollection()
+  await result.current.storeCollectionItemsInMMKV()
   expect(widgetIds('collectionItemsLatestMMKV')).toEqual(
     Array.from({ length: 25 }, (_, index) => 1000 + index),
   )
@@ -79,7 +81,12 @@ test('the first copies are there before the stored ones are read, for their owne
     unmount()
     return result.current
   }
+  const kept = storage.getString(COLLECTION_TOP)!
   database.write(() => database.deleteAll())
+  expect(atStart('ann').formattedData).toEqual([])
+
+  // The copies were not removed; they are not read yet.
+  storage.set(COLLECTION_TOP, kept)
   expect(atStart('ann')).toMatchObject({ formattedData: newest, formattedCount: 60 })
   expect(atStart('bob').formattedData).toEqual([])
   await endSession()
@@ -88,6 +95,7 @@ test('the first copies are there before the stored ones are read, for their owne
 
 test('an empty collection counts as loading until a check has told that it is empty', async () => {
   await endSession()
+  store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username: 'ann', curr_abbr: 'USD' } })
   jest.spyOn(graphqlClient, 'query').mockRejectedValue(new Error('offline'))
   const { result } = renderHook(() => useCollectionDataStore('ann'))
   expect(result.current).toMatchObject({ loading: true, error: null })

@@ -1,6 +1,8 @@
+import { useEffect, useEffectEvent } from 'react'
 import { collectionView, type CollectionViewOptions } from './collectionView'
 import { syncCollection } from './collectionSync'
 import { useSharedSyncState } from './sharedSyncState'
+import { syncLog } from './syncLog'
 import { useCollectionTop } from './useCollectionTop'
 import { useListView } from './useListView'
 import { useQuery } from './useRealmContext'
@@ -31,6 +33,10 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
   const savedTop = useCollectionTop(username, view, shown, isWhole)
   const top = isEmpty && isUnknown && !isSyncing ? savedTop : null
 
+  const loading = isSyncing || (isEmpty && isUnknown)
+  const logInit = useEffectEvent(() => syncLog.collection.init(username, rawData.length, loading))
+  useEffect(() => logInit(), [])
+
   return {
     /** All stored copies. */
     rawData,
@@ -44,7 +50,7 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
     formattedView: top ? view : formattedView,
     totalCount: rawData.length,
     /** A download runs, or nobody knows yet whether an empty collection is empty. */
-    loading: isSyncing || (isEmpty && isUnknown),
+    loading,
     loadingPercentage: sync.collectionSyncProgress,
     /** What to tell the user about the last check or download; the stored copies are there all the same. */
     error: sync.collectionError,

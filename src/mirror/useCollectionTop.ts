@@ -30,7 +30,9 @@ export const useCollectionTop = <View>(
   /** Whether `shown` leaves out nothing. */
   isWhole: boolean,
 ) => {
-  const [top] = useState(readTop)
+  const [top, setTop] = useState(readTop)
+  // Once the stored copies are read, these are out of date.
+  if (top && shown.list.length) setTop(null)
 
   useEffect(() => {
     const { list } = shown

@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import type { WantlistItem } from './schema'
 import { useSharedSyncState } from './sharedSyncState'
+import { syncLog } from './syncLog'
 import { useListView } from './useListView'
 import { useQuery } from './useRealmContext'
 import { syncWantlist } from './wantlistSync'
@@ -30,6 +31,10 @@ export const useWantlistDataStore = (
     if (username && isEmpty && !isAppLoading) void syncWantlist(username, { isAutomatic: true })
   }, [username, isEmpty, isAppLoading])
 
+  const loading = isSyncing || (isEmpty && isUnknown)
+  const logInit = useEffectEvent(() => syncLog.wantlist.init(username, stored.length, loading))
+  useEffect(() => logInit(), [])
+
   return {
     /** All stored entries; none while a download runs. */
     rawData,
@@ -37,7 +42,7 @@ export const useWantlistDataStore = (
     formattedData,
     totalCount: stored.length,
     /** A download runs, or nobody knows yet whether an empty wantlist is empty. */
-    loading: isSyncing || (isEmpty && isUnknown),
+    loading,
     loadingPercentage: sync.wantlistSyncProgress,
     /** What to tell the user about the last check or download; the stored entries are there all the same. */
     error: sync.wantlistError,

@@ -38,17 +38,20 @@ const pickNewest = (items: readonly CollectionItem[], count: number) => {
   return newest
 }
 
-/** Writes the newest copies of the collection, and some at random, for the home-screen widget. */
-export const storeWidgetLists = () => {
-  const items = database.objects('CollectionItem')
+const storeLists = (items: readonly CollectionItem[]) => {
   const write = (key: string, list: readonly CollectionItem[]) =>
     widgetStore.set(key, JSON.stringify(list.map(widgetRecord)))
   write('collectionItemsLatestMMKV', pickNewest(items, LATEST))
   write('collectionItemsRandomMMKV', pickRandom(items, RANDOM))
 }
 
-// Nothing of a collection stays on the home screen once it is empty or its owner has left.
-onSessionEnd(storeWidgetLists)
-database.addListener('CollectionItem', (items) => {
-  if (!items.length) storeWidgetLists()
-})
+/** Writes the newest copies of the collection, and some at random, for the home-screen widget. */
+export const storeWidgetLists = () => storeLists(database.objects('CollectionItem'))
+
+/** A step of the start-up: nothing of a collection stays on the home screen once it is empty or its owner has left. */
+export function clearWidgetWithCollection() {
+  onSessionEnd(() => storeLists([]))
+  database.addListener('CollectionItem', (items) => {
+    if (!items.length) storeLists([])
+  })
+}

@@ -1,7 +1,11 @@
 import { act, render, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { graphqlClient } from '@/core/graphqlClient'
+import { exampleCopy } from '@/mirror/exampleNodes'
+import { database } from '@/mirror/localDatabase'
+import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
+import { widgetStore } from '@/mirror/widgetStore'
 import { appState } from '@/platform/appState'
 import { store } from '@/state/store'
 import { AppStartSync } from './AppStartSync'
@@ -39,4 +43,22 @@ test('a check that failed is made again when the user returns to the app', async
   act(returnToApp)
   await act(() => new Promise((resolve) => setTimeout(resolve, 20)))
   expect(query).not.toHaveBeenCalled()
+})
+
+test('the widget follows the copies, also when their number stays', () => {
+  const add = (number: number) =>
+    database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(number)))
+  database.write(() => add(1))
+  render(
+    <Provider store={store}>
+      <AppStartSync phase="user" username="ann" currency={undefined} />
+    </Provider>,
+  )
+  act(() =>
+    database.write(() => {
+      database.delete('CollectionItem', 'copy-1')
+      add(2)
+    }),
+  )
+  expect(JSON.parse(widgetStore.getString('collectionItemsLatestMMKV')!)).toMatchObject([{ vellomiId: 1002 }])
 })

@@ -65,9 +65,9 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   }, [phase, owner, currency, requestSync, resumes])
 
   const storeWidgetLists = useEffectEvent(() => void collection.storeCollectionItemsInMMKV())
-  const copies = collection.totalCount
+  const copies = collection.rawData
   useEffect(() => {
-    if (copies > 0) storeWidgetLists()
+    if (copies.length) storeWidgetLists()
   }, [copies])
 
   const returnToForeground = useEffectEvent(() => {

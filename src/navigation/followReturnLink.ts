@@ -1,6 +1,7 @@
 import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react-navigation/native'
 import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
+import { sessionRestored } from '@/core/restoreSession'
 import { device } from '@/platform/device'
 import { settings } from '@/platform/settings'
 
@@ -28,5 +29,5 @@ export function followReturnLink(link: string) {
   if (!prefix) return
   const state = getStateFromPath(link.slice(prefix.length), { screens })
   const action = state && getActionFromState(state, { screens })
-  if (action) navigationRef.dispatch(action)
+  if (action) void sessionRestored().then(() => navigationRef.dispatch(action))
 }

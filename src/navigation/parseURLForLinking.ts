@@ -19,14 +19,14 @@ const APP_SCHEME = 'dozavovive:'
 const WIDGET_DELAY = 200
 
 const soon = () => new Promise((resolve) => setTimeout(resolve, WIDGET_DELAY))
-const isId = (text: string | undefined): text is string => /^\d+$/.test(text ?? '')
+const isId = (text: string | undefined): text is string => /^\d{1,15}$/.test(text ?? '')
 
 /** Anybody can write a link, and "constructor" is no word of ours. */
 const rowOf = <Row>(table: { [word: string]: Row }, word = '') =>
   Object.hasOwn(table, word) ? table[word] : undefined
 
-/** For the log: a query can hold what lets others pay or sign in. */
-export const withoutQuery = (link: string) => link.replace(/[?#].*/s, '')
+/** For the log: a query can hold what lets others pay or sign in, and so can the path of a payment's return. */
+export const withoutQuery = (link: string) => link.replace(/[?#].*/s, '').replace(/([:/]paypal)\/.*/is, '$1')
 
 export const logLink = (event: keyof typeof DeepLinkEvent, details: string) =>
   bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)

@@ -4,6 +4,7 @@ import { authRedirect } from '@/core/authRedirect'
 import { errorText } from '@/core/errorText'
 import { logAppError } from '@/core/logAppError'
 import { DeepLinkEvent, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
+import { sessionRestored } from '@/core/restoreSession'
 import { bugReporter } from '@/platform/bugReporter'
 import { links } from '@/platform/links'
 import { logLink, parseURLForLinking, withoutQuery } from './parseURLForLinking'
@@ -36,7 +37,7 @@ export function useHandleDeepLinking(phase: SessionPhase, currency: string | und
       if (!link || !isForUs(link) || (event === 'COLD_START_URL' && link === lastHandled)) return
       logLink(event, `url=${withoutQuery(link)}`)
       pending.current = link
-      followPending()
+      void sessionRestored().then(() => followPending())
     }
     links.initialLink().then(receive('COLD_START_URL'), (error: unknown) => {
       bugReporter.log.error(`${DeepLinkEvent.ERROR}: Failed to get initial URL - ${errorText(error)}`)
@@ -44,5 +45,7 @@ export function useHandleDeepLinking(phase: SessionPhase, currency: string | und
     return links.onLink(receive('LINK_RECEIVED'))
   }, [])
 
-  useEffect(() => followPending(), [phase, currency])
+  useEffect(() => {
+    void sessionRestored().then(() => followPending())
+  }, [phase, currency])
 }

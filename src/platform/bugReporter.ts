@@ -53,7 +53,11 @@ export const bugReporter = {
   identify: (email: string, username: string | undefined): void => send('identify', email, username),
   /** A text that goes with the reports of the identified user. */
   setUserData: (data: string): void => send('setUserData', data),
-  logOut: (): void => send('logOut'),
+  /** The next user's report holds none of the former one's requests. */
+  logOut(): void {
+    networkLog = []
+    send('logOut')
+  },
   setInvocationEvents: (events: string[]): void => send('setInvocationEvents', events),
   setReproductionSteps: (isOn: boolean): void => send('setReproductionSteps', isOn),
   setWelcomeMessage: (isShown: boolean): void => send('setWelcomeMessage', isShown),

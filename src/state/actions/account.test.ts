@@ -1,8 +1,15 @@
 import { endSession } from '@/core/sessionEnd'
 import * as events from '@/core/logEvent'
+import { storedIdentity } from '@/core/storedIdentity'
 import { store } from '../store'
 import { answer, requests } from '../testServer'
-import { clearBuyerAddressData, getBuyerAddress, phoneToSend, updateShippingAddress } from './account'
+import {
+  clearBuyerAddressData,
+  getBuyerAddress,
+  getUserIdentity,
+  phoneToSend,
+  updateShippingAddress,
+} from './account'
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-flash-message')
@@ -49,4 +56,16 @@ it('shows the saved address, though the form empties the slice right after the s
   store.dispatch(clearBuyerAddressData())
   await answer(200, { city: 'Basel' })
   expect(store.getState().buyerAddress.buyerAddressData).toEqual({ city: 'Basel' })
+})
+
+it.each([
+  { id: '1', username: 'ada' },
+  { id: 1, username: '' },
+  { id: 1, username: 5 },
+])('keeps the stored identity after the reply %j', async (broken) => {
+  for (const identity of [{ id: 1, username: 'ada' }, broken]) {
+    void store.dispatch(getUserIdentity())
+    await answer(200, identity, requests.at(-1))
+  }
+  expect(storedIdentity()).toEqual({ id: 1, username: 'ada' })
 })

@@ -5,6 +5,7 @@ import { errorText } from '@/core/errorText'
 import { logEvent } from '@/core/logEvent'
 import { failureMessage, failureStatus } from '@/core/restClient'
 import { setItem, storage } from '@/core/storage'
+import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
 import { showSuccessMessage } from '@/utils/banners'
 import { recordOf } from '@/utils/record'
@@ -35,7 +36,7 @@ export const getUserIdentity = request({
   into: slices.userIdentity,
   after: ({ dispatch, body: identity }) => {
     // A malformed reply must not overwrite the stored identity.
-    if (!identity.username) return
+    if (!isIdentity(identity) || !identity.username) return
     void dispatch(getUserProfile(identity.username))
     // Kept as JSON text, which `setItem` encodes once more.
     void setItem('UserIdentity', JSON.stringify(identity))

@@ -42,7 +42,7 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
     if (await saveCopy(values)) props.onSaved()
     else scrollView.current?.scrollTo({ y: 0, animated: true })
   })
-  const { fields, folders, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
+  const { fields, folders, hasFields, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
 
   return (
     <>
@@ -75,7 +75,12 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
         )}
       </KeyboardAwareScrollView>
       <View style={{ borderTopWidth: 1, borderColor: colors.borderLight, paddingHorizontal: 16 }}>
-        <Button label={props.saveLabel} loading={isSaving} disable={isSaving || isLoading} onPress={save} />
+        <Button
+          label={props.saveLabel}
+          loading={isSaving}
+          disable={isSaving || isLoading || !hasFields}
+          onPress={save}
+        />
       </View>
     </>
   )

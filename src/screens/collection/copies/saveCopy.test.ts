@@ -76,6 +76,18 @@ describe('a new copy', () => {
     expect((await answer(201)).call).toBe('POST /users/ann/collection/folders/5/releases/7')
   })
 
+  it('leaves an earlier rating of the release alone when it is saved again with untouched stars', async () => {
+    const save = newSaver()
+    const unrated = { ...filledIn, rating: 0 }
+    const incomplete = save(unrated)
+    await answer(201)
+    await answer(200, copies([30, '2020-01-01']))
+    await answer(500)
+    expect(await incomplete).toBe(false)
+    void save(unrated)
+    expect(open()).toEqual([[copyPath(5, 30), { folder_id: 5 }]])
+  })
+
   it('keeps its rating when it cannot be found, and saving again adds no second copy', async () => {
     const save = newSaver()
     const incomplete = save(filledIn)

@@ -23,15 +23,25 @@ export const folderOf = ({ folder_id }: CopyValues) => folder_id || 1
  * service holds, and the next call goes without `held`.
  */
 export async function saveCopy(copy: CopyId, values: CopyValues, held?: CopyValues): Promise<boolean> {
-  const folderId = folderOf(values)
-  const rated = saveRating(copy, values.rating, held?.rating)
-  // The notes are addressed by the folder that holds the copy, so it has to be there first.
-  const isMoved = await updateCollectionFolder({ ...copy, folderId })
-  const areNotesSaved = isMoved && (await saveNotes({ ...copy, folderId }, values.notes, held?.notes))
-  return (await rated) && areNotesSaved
+  const outcomes = await Promise.all([
+    saveRating(copy, values.rating, held?.rating),
+    saveFolderAndNotes(copy, values, held),
+  ])
+  return outcomes.every(Boolean)
 }
 
-async function saveRating({ userName, releaseId }: CopyId, rating: number, held?: number) {
+async function saveFolderAndNotes(copy: CopyId, values: CopyValues, held?: CopyValues) {
+  const folderId = folderOf(values)
+  // The notes are addressed by the folder that holds the copy, so it has to be there first.
+  const isMoved = await updateCollectionFolder({ ...copy, folderId })
+  return isMoved && saveNotes({ ...copy, folderId }, values.notes, held?.notes)
+}
+
+async function saveRating(
+  { userName, releaseId }: Omit<CopyId, 'instanceId'>,
+  rating: number,
+  held?: number,
+) {
   if (rating > 0) return updateCollectionRating({ userName, releaseId, rating })
   const isRemoved = await deleteUserRating(releaseId, userName)
   return isRemoved || held === 0
@@ -73,6 +83,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
   let isAdded = false
   let instanceId: number | undefined
   let isFirstWrite = true
+  let hasRated = false
 
   async function add(folderID: number) {
     const reply = await dispatch(addToCollection({ userName, folderID, albumID: releaseId }))
@@ -93,13 +104,22 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
     await storeNewestCopy()
   }
 
+  /** A rating belongs to the release, so untouched stars leave one from earlier times alone. */
+  async function rate(rating: number) {
+    if (rating === 0 && !hasRated) return true
+    const isSaved = await saveRating({ userName, releaseId }, rating)
+    if (isSaved) hasRated = rating > 0
+    return isSaved
+  }
+
   async function write(values: CopyValues) {
     const copy = instanceId !== undefined && { userName, releaseId, instanceId }
-    if (copy && !isFirstWrite) return saveCopy(copy, values)
+    if (copy && !isFirstWrite)
+      return (await Promise.all([rate(values.rating), saveFolderAndNotes(copy, values)])).every(Boolean)
     isFirstWrite = false
 
     const { rating, notes } = values
-    const isRated = rating === 0 || (await updateCollectionRating({ userName, releaseId, rating }))
+    const isRated = await rate(rating)
     const areNotesSaved = copy
       ? await saveNotes({ ...copy, folderId: folderOf(values) }, notes, [])
       : !notes.some(({ value }) => value)

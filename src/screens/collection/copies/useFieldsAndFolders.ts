@@ -18,6 +18,7 @@ export function useFieldsAndFolders(userName: string) {
   return {
     fields: fields.data ?? [],
     folders: known?.folders ?? [],
+    hasFields: !!fields.data,
     isLoading: fields.isLoading || folders.isLoading,
     hasFailed: fields.hasFailed || folders.hasFailed,
     retry: () => {
