@@ -2,16 +2,19 @@ import { getItem } from '@/core/storage'
 import { endSession } from '@/core/sessionEnd'
 import { accessibility } from '@/platform/accessibility'
 import { banner } from '@/platform/banner'
+import { systemDialog } from '@/platform/systemDialog'
 import { getUserIdentity, updateUser } from './actions/account'
 import {
   addToCartMusicItem,
   clearItemsIWant,
   deleteCartItems,
+  deleteModifiedCartItem,
   getItemsIWant,
   placeOrderPurchase,
 } from './actions/cart'
 import { addToWantlist, getCollectionFolderListData, removeWantlist } from './actions/collection'
 import { addFriend, getUserPublicProfiles, removeFriend } from './actions/community'
+import { composeMessageToUser } from './actions/messages'
 import { payPalCommerceClear, payPalCommerceCreate } from './actions/payment'
 import { getUserPurchaseDetail, sellerMessageClear, sellerMessageCreate } from './actions/purchases'
 import type { Thunk } from './request'
@@ -260,4 +263,18 @@ describe('a write', () => {
     expect(await result).toBe(status)
     expect(showBanner).toHaveBeenCalledTimes(banners)
   })
+})
+
+it.each([
+  ['a message', () => void store.dispatch(composeMessageToUser({ subject: 'a', body: 'b', recipient: 'c' }))],
+  ['the removal of the lost cart items', deleteModifiedCartItem],
+])('repeats %s after a 401, and only a failing repeat shows the banner', async (_, send) => {
+  const show = jest.spyOn(banner, 'show').mockClear()
+  const alert = jest.spyOn(systemDialog, 'alert')
+  send()
+  await answer(401)
+  expect(show).not.toHaveBeenCalled()
+  await answer(500, { message: 'Closed' })
+  expect(show.mock.calls).toMatchObject([[{ message: 'Closed' }]])
+  expect(alert).not.toHaveBeenCalled()
 })

@@ -44,7 +44,8 @@ function send<Body>({ method, path, body }: Call): Promise<Reply<Body>> {
 export const showFailure = (error: unknown) => showErrorMessage(failureMessage(error) || undefined)
 
 type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args }
-type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args }
+/** `isRepeat`: the error is that of the retry after a 401. */
+type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; isRepeat: boolean }
 
 /** One kind of request: what it sends, what it expects and where the reply goes. */
 type Row<Args extends unknown[], Body, Result> = {
@@ -128,7 +129,8 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
   async function run(call: Call, caller: Caller<Args>, dispatch: Dispatch): Outcome {
     const session = currentSession()
     let { reply, error } = await attempt(call, 'first')
-    if (failureStatus(error) === 401 && row.repeats !== false && session === currentSession()) {
+    const isRepeat = failureStatus(error) === 401 && row.repeats !== false && session === currentSession()
+    if (isRepeat) {
       ;({ reply, error } = await attempt(call, 'repeat'))
     }
     if (session !== currentSession()) return undefined
@@ -148,10 +150,11 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return row.result?.(reply)
     }
     if (into && fills) dispatch(into.error(toFailure(error)))
-    const text = typeof row.banner === 'function' ? row.banner({ dispatch, error, args }) : row.banner
+    const failed = { dispatch, error, args, isRepeat }
+    const text = typeof row.banner === 'function' ? row.banner(failed) : row.banner
     if (text === true) showFailure(error)
     else if (text) showErrorMessage(text)
-    return row.failed?.({ dispatch, error, args })
+    return row.failed?.(failed)
   }
 
   function read(call: Call, args: Args, dispatch: Dispatch): Outcome {

@@ -1,5 +1,6 @@
 import { address } from '@/core/address'
 import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
+import { currentSession } from '@/core/sessionEnd'
 import type { Listing, ModifiedCartRelease } from '../records'
 import { get, post, remove, request, showFailure } from '../request'
 import { action } from '../slice'
@@ -98,8 +99,10 @@ export const getModifiedCartItem = () =>
 
 /** Marks that list as seen. Fire and forget: at worst it is shown again. */
 export function deleteModifiedCartItem() {
-  deleteAPIRequest('/marketplace/modified-cart').catch((error: unknown) => {
-    if (failureStatus(error) === 401) showFailure(error)
+  const session = currentSession()
+  const send = () => deleteAPIRequest('/marketplace/modified-cart')
+  send().catch((error: unknown) => {
+    if (failureStatus(error) === 401 && session === currentSession()) send().catch(showFailure)
   })
 }
 

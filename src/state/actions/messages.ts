@@ -52,12 +52,13 @@ export const composeMessageToUser = request({
   expects: 204,
   payload: ({ status }) => ({ status }),
   result: ({ status }) => status,
-  failed: ({ error, dispatch, args: [{ recipient }] }) => {
+  banner: ({ isRepeat }) => isRepeat,
+  failed: ({ error, dispatch, args: [{ recipient }], isRepeat }) => {
     const status = failureStatus(error)
     if (status === 404) {
       const text = `Could not send message to ${recipient}. ${recipient} does not exist.`
       dispatch(slices.composeMessageData.error(text))
-    } else {
+    } else if (!isRepeat) {
       systemDialog.alert('Error', failureMessage(error) || 'Something went wrong')
     }
     return status
