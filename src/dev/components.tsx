@@ -57,6 +57,7 @@ import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
 import { View } from '@/components/primitives/View'
+import { ReleaseBlocks } from './ReleaseBlocks'
 
 const nothing = () => {}
 
@@ -191,6 +192,9 @@ function Page() {
               { title: 'Share', onPress: nothing },
             ]}
           />
+        </Block>
+        <Block title="Releases and listings">
+          <ReleaseBlocks showToast={showToast} />
         </Block>
         <Sheets />
         <Controls />

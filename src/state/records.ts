@@ -199,17 +199,24 @@ export type MarketplaceItem = {
   release_id?: number
   release?: ListedRelease & { country?: string; catno?: string }
   thumbnail?: string
+  /** "Artist - Title (Format)". */
+  title?: string
   title_sort?: string
   artist_sort?: string
   m_format?: string[]
+  m_format_html?: string[]
   year?: number | string
+  release_country?: string
   label_real?: string
+  label_sort?: string
   catno_real?: string
+  catno?: string
   condition: string
   sleeve_condition: string
   item_price: Price
   shipping_price?: Price
   total_price?: Price
+  shipping_is_blocked?: boolean
   allow_offers?: boolean
   ships_from: string
   comments?: string

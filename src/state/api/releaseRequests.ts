@@ -1,5 +1,9 @@
+import { address } from '@/core/address'
+import { getAPIRequest } from '@/core/restClient'
+import { currentSession } from '@/core/sessionEnd'
 import { getCollectionDetails } from './collectionRequests'
-import type { CollectionCopies } from '../records'
+import type { CollectionCopies, MarketplaceItem, Page } from '../records'
+import { showFailure } from '../request'
 
 // Requests of the release page and its sub-pages. Each reports failure in its own way.
 
@@ -13,4 +17,29 @@ export async function getCollectionData(
   const copies = await getCollectionDetails(release_id, username).catch(() => undefined)
   callback?.(copies || false)
   return copies || undefined
+}
+
+export type MarketplaceSearch = {
+  /** What the id is of. */
+  requestIdParams: 'release_id' | 'master_id' | 'm_label_id' | 'm_artist_id'
+  id: number
+  sort: string
+  order: string
+  per_page: number
+  facet_limit: number
+  include_shipping_is_blocked?: boolean
+}
+
+/** The first page of the copies for sale. After a failure it shows the service's message and gives nothing. */
+export async function getReleaseSearchItemForSale(search: MarketplaceSearch) {
+  const { requestIdParams, id, sort, order, per_page, facet_limit, include_shipping_is_blocked } = search
+  const query = { [requestIdParams]: id, sort, order, per_page, facet_limit, include_shipping_is_blocked }
+  const session = currentSession()
+  try {
+    const reply = await getAPIRequest<Page<'items', MarketplaceItem>>(address('/marketplace/search', query))
+    return reply.status === 200 ? reply.data : undefined
+  } catch (error) {
+    if (session === currentSession()) showFailure(error)
+    return undefined
+  }
 }

@@ -5,7 +5,7 @@ import { logEvent } from '@/core/logEvent'
 import { useSingleCollectionItemByDate, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
 import { getCollectionDetails, updateUserCollection, type Copy } from '@/state/api/collectionRequests'
 import { folderOf, saveCopy } from './saveCopy'
-import { useRemoveCopy } from './useRemoveCopy'
+import { useRemoveCopy } from '@/components/collection/useRemoveCopy'
 
 /** The user's copies of a release, and what can be done with them. */
 export function useCopies(releaseId: number, userName: string) {

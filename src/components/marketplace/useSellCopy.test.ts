@@ -1,11 +1,10 @@
 import { renderHook } from '@testing-library/react-native'
 import type { NewListing } from '@/state/records'
 import { answer, requests } from '@/state/testServer'
-import { useCopyActions } from './useCopyActions'
+import { useSellCopy } from './useSellCopy'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
-jest.mock('./copies/useRemoveCopy', () => ({ useRemoveCopy: () => () => {} }))
 
 const listing: NewListing = {
   condition: 'Mint (M)',
@@ -23,7 +22,7 @@ test.each([
   [0, ['Could not create listing', 'error']],
 ])('a seller hears whether the copy is on sale (%s)', async (status, toast) => {
   const showToast = jest.fn()
-  const { result } = renderHook(() => useCopyActions(showToast))
+  const { result } = renderHook(() => useSellCopy(showToast))
   const form = { ...listing, isDirty: true }
   const outcome = result.current.addToInventory(7, form)
   expect(requests).toMatchObject([
