@@ -34,7 +34,7 @@ export function ForSaleStrip({ copies, lowestPrice, onPress, testID }: ForSaleSt
         borderColor: colors.borderLight,
       }}
     >
-      <ShoppingBagIcon color={colors.textPrimary} />
+      <ShoppingBagIcon width={14} height={14} color={colors.textPrimary} />
       <Text variant="F400S12" textDecorationLine="underline" flex={1}>
         {copies} {copies === 1 ? 'copy' : 'copies'} {translate('ForSale')}
       </Text>
