@@ -39,12 +39,12 @@ export function TabNavigator() {
   }, [])
 
   return (
-    <View flex={1} backgroundColor="backgroundBackground1" style={sides}>
+    <View flex={1}>
       <StatusBar translucent barStyle={statusBarContent} backgroundColor={colors.backgroundBackground1} />
       <View height={top} backgroundColor="backgroundBackground1" />
       <Tabs.Navigator
         initialRouteName={ROUTES.EXPLORE_TAB}
-        screenOptions={{ ...noHeader, lazy: true, freezeOnBlur: true }}
+        screenOptions={{ ...noHeader, lazy: true, freezeOnBlur: true, sceneStyle: sides }}
         tabBar={(props) => <LoggedTabBar {...props} />}
       >
         {tabs.map(({ name, component }) => (
