@@ -334,6 +334,7 @@ export const enStrings = {
   GetFreeShipping: 'Get Free Shipping',
   Go_Back: 'Go Back',
   GoBack: 'Back',
+  SkipToTabs: 'Skip to the tab bar',
   GotIt: 'Got it',
   GotoCollectionSettings: 'Manage Folders and Custom Fields',
   GotoContributions: 'Go to Contributions',

@@ -15,6 +15,7 @@ import { signInScreens } from '@/screens/signIn/screens'
 import { wantlistScreens } from '@/screens/wantlist/screens'
 import { lazyScreen } from './lazyScreen'
 import { PageToCome } from './PageToCome'
+import { withKeyboardFocus } from './withKeyboardFocus'
 
 const loaders: ScreenTable = {
   ...accountScreens,
@@ -32,8 +33,12 @@ const loaders: ScreenTable = {
 
 /** Only the home, which is the first picture, is imported at once. */
 const screens: Record<string, ComponentType | undefined> = {
-  ...Object.fromEntries(Object.entries(loaders).map(([name, load]) => [name, lazyScreen(load)])),
-  [ROUTES.HOME]: DiscoverLanding,
+  ...Object.fromEntries(
+    Object.entries(loaders).map(([name, load]) => [name, withKeyboardFocus(lazyScreen(load))]),
+  ),
+  [ROUTES.HOME]: withKeyboardFocus(DiscoverLanding),
 }
 
-export const screenOf = (name: RouteName): ComponentType => screens[name] ?? PageToCome
+const pageToCome = withKeyboardFocus(PageToCome)
+
+export const screenOf = (name: RouteName): ComponentType => screens[name] ?? pageToCome

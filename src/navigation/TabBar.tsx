@@ -54,6 +54,7 @@ export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 
   return (
     <View
       role="tablist"
+      nativeID="tab-bar"
       onLayout={({ nativeEvent }) => setTabBarHeight(nativeEvent.layout.height)}
       style={{
         alignSelf: 'center',

@@ -1,5 +1,6 @@
 import { Modal, Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useBackButton } from '@/components/hooks/useBackButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
@@ -9,6 +10,7 @@ type DiscardQuestionProps = { isOpen: boolean; onDiscard: () => void; onStay: ()
 /** Asks whether a form may be left without saving it. */
 export function DiscardQuestion({ isOpen, onDiscard, onStay }: DiscardQuestionProps) {
   const colors = useThemeColors()
+  useBackButton(isOpen, onStay)
   const { bottom } = useSafeAreaInsets()
   const card = { borderRadius: 12, backgroundColor: colors.backgroundDefault }
 
@@ -24,7 +26,7 @@ export function DiscardQuestion({ isOpen, onDiscard, onStay }: DiscardQuestionPr
       <View style={{ flex: 1, justifyContent: 'flex-end', gap: 8, padding: 16, paddingBottom: 16 + bottom }}>
         <Pressable
           aria-hidden
-          focusable={false}
+          tabIndex={-1}
           onPress={onStay}
           style={{ position: 'absolute', inset: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' }}
         />

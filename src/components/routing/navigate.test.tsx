@@ -14,7 +14,7 @@ const tabStack = (first: string) =>
   function TabStack() {
     return (
       <Stack.Navigator initialRouteName={first}>
-        {[first, ROUTES.SEARCH_LABEL, ROUTES.PUBLIC_PROFILE].map((name) => (
+        {[first, ROUTES.SEARCH_LABEL, ROUTES.PUBLIC_PROFILE, ROUTES.MULTI_ADD_TO_COLLECTION].map((name) => (
           <Stack.Screen key={name} name={name} component={Page} />
         ))}
       </Stack.Navigator>
@@ -69,6 +69,14 @@ test('another thing opens a new screen, the same thing its open one', () => {
   expect(shown()).toEqual(['HOME', 'SEARCH_LABEL /labels/1', 'SEARCH_LABEL /labels/2'])
   act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: 'https://api.example/labels/1' }))
   expect(shown()).toEqual(['HOME', 'SEARCH_LABEL https://api.example/labels/1'])
+})
+
+test('a new callback does not make another screen, and is the one that counts', () => {
+  const [first, second] = [jest.fn(), jest.fn()]
+  act(() => openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: first }))
+  act(() => openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: second }))
+  expect(shown()).toHaveLength(2)
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ handleSuccess: second })
 })
 
 test('a page opened on a tab has the first screen of the tab beneath it, visited or not', () => {

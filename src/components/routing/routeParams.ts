@@ -142,6 +142,8 @@ type Rows = {
   ORDER_DETAILS: { orderId: Id }
   FEEDBACK: object | undefined
   SELL_A_COPY: {
+    /** Tells the forms for two releases apart. */
+    releaseId: number
     addToInventory: (listing: NewListing) => void
     /** What the seller filled in last time, when that could not be listed. */
     refused?: NewListing
@@ -203,5 +205,8 @@ const valueAt = (params: object, path: string) =>
     .reduce<unknown>((value, key) => (value instanceof Object ? Reflect.get(value, key) : undefined), params)
 
 /** Pages are addressed by whole addresses as well as by paths, and ids come as numbers as well as texts. */
-const comparable = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value).split('/').pop() : value
+function comparable(value: unknown) {
+  // Callbacks are made anew at each call and say nothing about what is shown.
+  if (typeof value === 'function') return undefined
+  return typeof value === 'string' || typeof value === 'number' ? String(value).split('/').pop() : value
+}

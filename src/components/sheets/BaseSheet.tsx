@@ -5,66 +5,76 @@ import {
   type BottomSheetBackgroundProps,
   type BottomSheetModalProps,
 } from '@gorhom/bottom-sheet'
-import { useEffect, useImperativeHandle, useRef, useState, type Ref, type RefObject } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import {
+  use,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+  type Ref,
+} from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Inert } from '@/components/routing/Inert'
+import { SheetClosingContext } from './SheetClosingContext'
+import { createSheetControl, type SheetControl } from './sheetControl'
 import { InSheetHost } from './SheetHost'
 
 export type BaseSheetHandle = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
-/** The bottom sheet under all others. It is created when it is first opened. */
-export function BaseSheet({
-  ref,
-  onDismiss,
-  ...props
-}: BottomSheetModalProps & { ref?: Ref<BaseSheetHandle> }) {
-  const sheet = useRef<BottomSheetModal>(null)
-  const isOpen = useRef(false)
-  const [isCreated, setCreated] = useState(false)
+type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange'> & { children: ReactNode }
 
-  const closed = () => {
-    isOpen.current = false
-    onDismiss?.()
+/** The bottom sheet under all others. It is created when it is first opened, and closes when its screen is left. */
+export function BaseSheet({ ref, onDismiss, ...props }: BaseSheetProps & { ref?: Ref<BaseSheetHandle> }) {
+  const [control] = useState(createSheetControl)
+  const [isCreated, setCreated] = useState(false)
+  const screen = use(NavigationContext)
+
+  const dismiss = () => {
+    if (control.dismiss()) onDismiss?.()
   }
+  const screenLeft = useEffectEvent(dismiss)
+  useEffect(() => screen?.addListener('blur', () => screenLeft()), [screen])
 
   useImperativeHandle(ref, () => ({
     present: () => {
-      isOpen.current = true
       setCreated(true)
-      sheet.current?.present()
+      control.present()
     },
-    dismiss: () => {
-      // The library's sheet never opens again once it was dismissed while closed.
-      if (!isOpen.current) return
-      if (sheet.current) sheet.current.dismiss()
-      else closed()
-    },
+    dismiss,
   }))
+
+  const gone = () => {
+    if (control.gone()) onDismiss?.()
+  }
 
   return (
     isCreated && (
       <InSheetHost>
-        <HostedSheet {...props} sheet={sheet} isOpen={isOpen} onDismiss={closed} />
+        <HostedSheet {...props} control={control} onDismiss={gone} />
       </InSheetHost>
     )
   )
-}
-
-type HostedSheetProps = BottomSheetModalProps & {
-  sheet: RefObject<BottomSheetModal | null>
-  isOpen: RefObject<boolean>
 }
 
 /**
  * The library's sheet, without what it tells screen readers: it calls the whole sheet one slider, which hides what
  * is in it. The content says what it is.
  */
-function HostedSheet({ sheet, isOpen, style, ...props }: HostedSheetProps) {
+function HostedSheet({ control, children, style, ...props }: BaseSheetProps & { control: SheetControl }) {
   const sides = useSideInsets()
+  const sheet = useRef<BottomSheetModal>(null)
+
   useEffect(() => {
-    if (isOpen.current) sheet.current?.present()
-  }, [sheet, isOpen])
+    control.attach({ present: () => sheet.current?.present(), dismiss: () => sheet.current?.dismiss() })
+    if (control.isOpen()) sheet.current?.present()
+    return () => control.attach(null)
+  }, [control])
 
   return (
     <BottomSheetModal
@@ -75,8 +85,27 @@ function HostedSheet({ sheet, isOpen, style, ...props }: HostedSheetProps) {
       backdropComponent={SheetBackdrop}
       backgroundComponent={Background}
       style={[sides, style]}
+      onChange={(index) => index >= 0 && control.settled()}
       {...props}
-    />
+    >
+      <Content control={control}>{children}</Content>
+    </BottomSheetModal>
+  )
+}
+
+/** A dismissed sheet takes no more taps or keys while it slides away, so one opening gives one choice. */
+function Content({ control, children }: { control: SheetControl; children: ReactNode }) {
+  const isClosing = !useSyncExternalStore(control.subscribe, control.isOpen)
+
+  useEffect(() => {
+    control.setDrawn(true)
+    return () => control.setDrawn(false)
+  }, [control])
+
+  return (
+    <SheetClosingContext value={isClosing}>
+      <Inert isActive={isClosing}>{children}</Inert>
+    </SheetClosingContext>
   )
 }
 

@@ -1,18 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
-import { BackHandler, type View } from 'react-native'
+import { use, useRef } from 'react'
+import type { View } from 'react-native'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { SheetClosingContext } from './SheetClosingContext'
 
 /** While a sheet is open, the phone's back button closes it. Give the returned reference to the sheet's frame. */
 export function useSheetKeys(close: () => void) {
-  const frame = useRef<View>(null)
-  const back = useEffectEvent(() => {
-    close()
-    return true
-  })
-
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => back())
-    return () => subscription.remove()
-  }, [])
-
-  return frame
+  useBackButton(!use(SheetClosingContext), close)
+  return useRef<View>(null)
 }

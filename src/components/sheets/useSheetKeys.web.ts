@@ -1,4 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { use, useEffect, useEffectEvent, useRef } from 'react'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { SheetClosingContext } from './SheetClosingContext'
 
 const FOCUSABLE = 'a[href], button:not([disabled]), input, textarea, select, [tabindex]:not([tabindex="-1"])'
 
@@ -6,11 +8,13 @@ const FOCUSABLE = 'a[href], button:not([disabled]), input, textarea, select, [ta
 const openSheets: object[] = []
 
 /**
- * While a sheet is open, Escape closes it and the Tab key stays inside; afterwards the focus is back where it was.
+ * While a sheet is open, Escape and Back close it and the Tab key stays inside; afterwards the focus is back where it was.
  * Give the returned reference to the sheet's frame.
  */
 export function useSheetKeys(close: () => void) {
   const frame = useRef<HTMLElement>(null)
+  const isOpen = !use(SheetClosingContext)
+  useBackButton(isOpen, close)
 
   const pressed = useEffectEvent((event: KeyboardEvent) => {
     if (openSheets.at(-1) !== frame) return
@@ -25,6 +29,7 @@ export function useSheetKeys(close: () => void) {
   })
 
   useEffect(() => {
+    if (!isOpen) return
     const before = document.activeElement
     openSheets.push(frame)
     const listener = (event: KeyboardEvent) => pressed(event)
@@ -35,10 +40,10 @@ export function useSheetKeys(close: () => void) {
       openSheets.splice(openSheets.indexOf(frame), 1)
       document.removeEventListener('keydown', listener, { capture: true })
       // The user may have begun to type elsewhere while the sheet slid away.
-      const isTyping = document.activeElement?.matches('input, textarea')
+      const isTyping = document.activeElement?.matches(':is(input, textarea):not([inert] *)')
       if (before instanceof HTMLElement && !isTyping) before.focus({ preventScroll: true })
     }
-  }, [])
+  }, [isOpen])
 
   return frame
 }

@@ -1,5 +1,6 @@
 import { KeyboardAvoidingView, Pressable, ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useBackButton } from '@/components/hooks/useBackButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { PromptLayer, type PromptLayerProps } from './PromptLayer'
@@ -8,13 +9,14 @@ import { PromptLayer, type PromptLayerProps } from './PromptLayer'
 export function PromptSheet({ isOpen, title, onDismiss, children }: PromptLayerProps) {
   const colors = useThemeColors()
   const { bottom, left, right } = useSafeAreaInsets()
+  useBackButton(isOpen, onDismiss)
 
   return (
     <PromptLayer isOpen={isOpen} title={title} onDismiss={onDismiss}>
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1, justifyContent: 'flex-end' }}>
         <Pressable
           aria-hidden
-          focusable={false}
+          tabIndex={-1}
           onPress={onDismiss}
           style={{ position: 'absolute', inset: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' }}
         />

@@ -4,7 +4,6 @@ import { MenuBottomsheet } from '@/components/sheets/MenuBottomsheet'
 import { openScreen } from '@/components/routing/navigate'
 import { RemoveConfirmationModal } from '@/components/sheets/RemoveConfirmationModal'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
-import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowRightWantlistIcon, DeleteIcon, TagPlusIcon } from '@/icons'
@@ -39,11 +38,10 @@ export function CollectionItemMenu({ ref, removeItem, openSellForm }: Collection
     open()
   }
 
-  // The question takes a moment to slide away, and a second tap must not remove the copy twice.
-  const remove = useDebouncedCallback(() => {
+  const remove = () => {
     confirmation.current?.close()
     if (item) void removeItem(item)
-  }, 1000)
+  }
 
   const actions = release
     ? [

@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState, type ComponentType, type Ref } f
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { showErrorMessage } from '@/components/notices/flashMessages'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScreen } from '@/components/routing/navigate'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -26,18 +27,18 @@ export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheet
 
   useImperativeHandle(ref, () => ({ open: () => sheet.current?.open(), close }))
 
-  const share = () => {
+  const [share] = useOneAtATime(async () => {
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_SHARE_SHUFFLE)
     if (!profile?.username) {
       // Without the profile nobody knows whether the collection may be seen.
       showErrorMessage()
     } else if (profile.public_collection) {
-      shareCollection(profile.username).then(close, () => showErrorMessage())
+      await shareCollection(profile.username).then(close, () => showErrorMessage())
     } else {
       close()
       setPrivateShown(true)
     }
-  }
+  })
 
   const openNext = (open: () => void) => {
     close()

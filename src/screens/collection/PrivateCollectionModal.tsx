@@ -1,4 +1,5 @@
 import { Modal, Pressable, View } from 'react-native'
+import { useBackButton } from '@/components/hooks/useBackButton'
 import { BlurViewScreen } from '@/components/notices/BlurViewScreen'
 import { openScreen } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
@@ -11,6 +12,7 @@ const TITLE = 'Collection is private'
 /** Tells why the collection can't be shared, and where to change that. */
 export function PrivateCollectionModal({ isShown, onClose }: { isShown: boolean; onClose: () => void }) {
   const styles = useCollectionStyles()
+  useBackButton(isShown, onClose)
   const openSettings = () => {
     onClose()
     openScreen(ROUTES.SHARING_SETTING)
@@ -25,12 +27,7 @@ export function PrivateCollectionModal({ isShown, onClose }: { isShown: boolean;
       onRequestClose={onClose}
     >
       <BlurViewScreen>
-        <Pressable
-          aria-hidden
-          focusable={false}
-          onPress={onClose}
-          style={{ position: 'absolute', inset: 0 }}
-        />
+        <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', inset: 0 }} />
         <View style={styles.modalContent}>
           <View style={{ gap: 12, padding: 16 }}>
             <Text variant="F700S18" role="heading" textAlign="center">

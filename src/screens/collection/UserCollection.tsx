@@ -94,8 +94,8 @@ function Collection() {
       />
       <Pressable
         testID="collection-sync-button"
+        tabIndex={-1}
         aria-hidden
-        focusable={false}
         onPress={() => void logic.syncCollection()}
         style={styles.syncButton}
       />

@@ -1,0 +1,102 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Locator, Page } from 'playwright-core'
+import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+
+const app = prepareApp()
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const sheetGone = (page: Page) => page.locator('[role="dialog"]').waitFor({ state: 'detached' })
+const focused = (control: Locator) => control.and(control.page().locator(':focus')).waitFor()
+
+async function openCollection() {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await page.getByTestId('collection-release-menu').first().waitFor()
+  return page
+}
+
+test('Back closes the open sheet and only then leaves the screen', async () => {
+  const page = await openCollection()
+  for (const opener of ['Filters', 'Sort by Date Added descending']) {
+    await button(page, opener).click()
+    await button(page, 'Apply').waitFor()
+    await page.goBack()
+    await sheetGone(page)
+    await focused(button(page, opener))
+  }
+  await page.goBack()
+  await page.getByRole('tab', { name: 'Explore', selected: true }).waitFor()
+})
+
+test('on the first screen too, Back closes the sheet before it leaves the app', async () => {
+  const page = await app.open()
+  await button(page, 'Log in').waitFor()
+  await page.goBack()
+  await sheetGone(page)
+  await shown(page, 'Search Vellomi')
+  await page.goBack()
+  await page.waitForURL('about:blank')
+})
+
+test('a sheet goes with its screen, and works again after the return', async () => {
+  const page = await openCollection()
+  await button(page, 'Filters').click()
+  await button(page, 'Apply').waitFor()
+  await page.evaluate(() => window.postMessage({ link: `${location.origin}/sell/orders` }))
+  await sheetGone(page)
+  await page.goBack()
+  await button(page, 'Filters').click()
+  await button(page, 'Apply').click()
+  await sheetGone(page)
+})
+
+test('the keyboard’s focus follows the screen in front', async () => {
+  const page = await openCollection()
+  const { keyboard } = page
+
+  await keyboard.press('Tab')
+  await focused(button(page, 'Skip to the tab bar'))
+  await keyboard.press('Enter')
+  await focused(page.getByRole('tab', { name: 'Collection' }))
+
+  const menu = page.getByTestId('collection-release-menu').nth(1)
+  await menu.press('Enter')
+  await button(page, 'View Details').press('Enter')
+  await button(page, 'Add copy').waitFor()
+  await sheetGone(page)
+  await keyboard.press('Tab')
+  await focused(button(page, 'Skip to the tab bar'))
+  await assertAccessible(page)
+  for (let stop = 0; stop < 20; stop++) {
+    await keyboard.press('Tab')
+    assert.equal(await page.locator('[aria-hidden="true"] :focus').count(), 0)
+  }
+
+  await button(page, 'Back').press('Enter')
+  await focused(menu)
+})
+
+test('one opening of a menu gives one choice', async () => {
+  const page = await openCollection()
+  await page.getByTestId('collection-release-menu').first().click()
+  await button(page, 'View Details').click()
+  await shown(page, '2 copies in your Collection')
+  const removals: string[] = []
+  page.on('request', (request) => {
+    if (request.postData()?.includes('removeItemFromCollection')) removals.push(request.url())
+  })
+  const chooseTwice = async (choice: string) => {
+    await button(page, 'Actions menu').first().click()
+    await button(page, choice).dblclick()
+    await sheetGone(page)
+  }
+
+  await chooseTwice('Edit')
+  await button(page, 'Save changes').waitFor()
+  await page.goBack()
+  await chooseTwice('Remove from Collection')
+  await page.getByText(/^1 cop\w+ in your Collection$/).waitFor()
+  assert.equal(removals.length, 1)
+})
