@@ -29,7 +29,7 @@ export function useSellCopy(showToast: (message: string, variant?: 'success' | '
   const openSellForm = (releaseId: number) =>
     actOrOfferSignIn(() =>
       openScreen(ROUTES.SELL_A_COPY, {
- releaseId,
+        releaseId,
         addToInventory: (listing) => void addToInventory(releaseId, listing),
         refused: refused.current.get(releaseId),
       }),
