@@ -32,7 +32,7 @@ test('a collector finds their records, sorted and filtered, and has them without
   await button('Filters').click()
   await page.getByText('Cassette', { exact: true }).last().click()
   await assertAccessible(page)
-  await button('Apply').click()
+  await button('Apply Filters').click()
   await items('77 results')
   await page.getByTestId('collection-search-input').fill('zzz')
   await items('Sorry, no items in your collection match: zzz')

@@ -29,3 +29,66 @@ test('the home shows the editors’ choice to everybody, and to a user their rec
   await page.getByTestId('home-collection-see-all-button').click()
   await page.getByRole('tab', { name: 'Collection', selected: true }).waitFor()
 })
+
+/** Ways to spoil every value of a kind in a reply. */
+const spoilers: { [name: string]: (value: unknown) => unknown } = {
+  'null for texts': (value) => (typeof value === 'string' ? null : value),
+  'records for texts': (value) => (typeof value === 'string' ? { value: 1 } : value),
+  'texts for numbers': (value) => (typeof value === 'number' ? String(value) : value),
+  'texts for lists': (value) => (Array.isArray(value) ? 'list' : value),
+  'null in lists': (value) => (Array.isArray(value) ? [null, ...value] : value),
+}
+
+test('a malformed reply costs its section, and neither the tabs nor the stored collection', async () => {
+  await app.control('reset', {})
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await page.getByText('1200 items').waitFor()
+  // The lock is free once the collection is saved.
+  await page.evaluate(() => navigator.locks.request('mirror', () => {}))
+
+  for (const [name, spoil] of Object.entries(spoilers)) {
+    await page.route(/\/(v3|vorp)\/(?!.*identity)/, async (route) => {
+      const response = await route.fetch()
+      const json: unknown = JSON.parse(await response.text(), (_key, value) => spoil(value))
+      await route.fulfill({ response, json })
+    })
+    await page.reload({ waitUntil: 'networkidle' })
+    assert.equal(await page.getByTestId('error-fallback-retry-button').count(), 0, name)
+    await page.getByRole('tab', { name: 'Collection' }).click()
+    await page.getByText('1200 items').waitFor()
+    await page.getByRole('button', { name: 'View Menu' }).click()
+    await page.getByRole('menuitem', { name: 'Jazz shelf' }).waitFor()
+    await page.unrouteAll({ behavior: 'wait' })
+  }
+
+  // What was stored of the spoilt replies gives way to sound ones.
+  await page.reload()
+  await page.getByTestId('home-wantlist-item-0').waitFor()
+})
+
+test('on a small and on a turned phone "Sign up" and the whole random card are in sight', async () => {
+  const page = await app.open('/', { viewport: { width: 320, height: 568 } })
+  const assertInSight = async (name: string) => {
+    const button = await page.getByRole('button', { name }).last().elementHandle()
+    await page.waitForFunction((shown) => {
+      const { left, bottom, width } = shown!.getBoundingClientRect()
+      return shown!.contains(document.elementFromPoint(left + width / 2, bottom - 2))
+    }, button)
+  }
+  await assertInSight('Sign up')
+
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await page.getByText('1200 items').waitFor()
+  await page
+    .getByRole('button', { name: /menu|more/i })
+    .first()
+    .click()
+  await page.getByText(/random/i).click()
+  await assertInSight('View my notes')
+  await page.setViewportSize({ width: 844, height: 390 })
+  await assertInSight('View my notes')
+  assert.equal(await page.getByRole('button', { name: 'View release: ' }).count(), 2)
+})

@@ -117,7 +117,7 @@ export const ROUTES = {
 
 export type RouteName = (typeof ROUTES)[keyof typeof ROUTES]
 
-export type RouteTree = readonly { name: RouteName; routes?: RouteTree }[]
+export type RouteTree = readonly { name: RouteName; params?: { routes: RouteTree }; routes?: RouteTree }[]
 
 /** The way back from the barcode scanner when the home screen opened it. */
 export const discoveryLandingRoue: RouteTree = [
@@ -126,3 +126,29 @@ export const discoveryLandingRoue: RouteTree = [
     routes: [{ name: ROUTES.HOME }, { name: ROUTES.BARCODE_SCANNER }, { name: ROUTES.SEARCH_PREDICTIVE }],
   },
 ]
+
+/** The same for the collection. */
+export const collectionLandingRoute: RouteTree = [
+  {
+    name: ROUTES.COLLECTION_TAB,
+    routes: [
+      { name: ROUTES.COLLECTION_RELEASE },
+      { name: ROUTES.BARCODE_SCANNER },
+      { name: ROUTES.SEARCH_PREDICTIVE },
+    ],
+  },
+]
+
+const holdsScanner = ({ name, routes = [] }: RouteTree[number]): boolean =>
+  name === ROUTES.BARCODE_SCANNER || routes.some(holdsScanner)
+
+/** A copy of the tree whose first barcode scanner has the return routes among its parameters. */
+export function checkIsFoundRoute(tree: RouteTree, returnRoutes: RouteTree): RouteTree {
+  const first = tree.find(holdsScanner)
+  return tree.map((route) => {
+    if (route !== first) return route
+    return route.name === ROUTES.BARCODE_SCANNER
+      ? { ...route, params: { ...route.params, routes: returnRoutes } }
+      : { ...route, routes: checkIsFoundRoute(route.routes ?? [], returnRoutes) }
+  })
+}

@@ -1,3 +1,5 @@
+import { bugReporter } from '@/platform/bugReporter'
+import { errorText } from '@/core/errorText'
 import { logAppError } from '@/core/logAppError'
 import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
@@ -40,11 +42,20 @@ export const saveDatabase = async () => {
 /** Under this key the first copies of the collection are kept for the next start. */
 export const COLLECTION_TOP = 'collection:top'
 
-onSessionEnd(() => {
-  storage.remove(COLLECTION_TOP)
-  database.write(() => database.deleteAll())
-  return saveDatabase()
-})
+/** Empties the database, on the device too. Never fails. */
+export async function clearRealmDatabase() {
+  try {
+    storage.remove(COLLECTION_TOP)
+    database.write(() => database.deleteAll())
+    await saveDatabase()
+    bugReporter.log.info('Auth Provider: Realm database cleared')
+  } catch (error) {
+    bugReporter.log.error(`Auth Provider: Failed to clear Realm - ${errorText(error)}`)
+    reportFailure(error)
+  }
+}
+
+onSessionEnd(clearRealmDatabase)
 
 // A removed copy must not be back at the next start. The Collection tab keeps its first copies anew when it shows them.
 database.addListener('CollectionItem', (_, { deleted, inserted }) => {

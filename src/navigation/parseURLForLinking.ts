@@ -25,8 +25,14 @@ const isId = (text: string | undefined): text is string => /^\d{1,15}$/.test(tex
 const rowOf = <Row>(table: { [word: string]: Row }, word = '') =>
   Object.hasOwn(table, word) ? table[word] : undefined
 
+/** A link, or a piece of its path such as an id, without the query. */
+export const extractNumbers = (piece: string) => piece.replace(/\?.*/s, '')
+
 /** For the log: a query can hold what lets others pay or sign in, and so can the path of a payment's return. */
-export const withoutQuery = (link: string) => link.replace(/[?#].*/s, '').replace(/([:/]paypal)\/.*/is, '$1')
+export const withoutQuery = (link: string) =>
+  extractNumbers(link)
+    .replace(/#.*/s, '')
+    .replace(/([:/]paypal)\/.*/is, '$1')
 
 export const logLink = (event: keyof typeof DeepLinkEvent, details: string) =>
   bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)

@@ -31,5 +31,6 @@ export const links = {
   },
 
   /** A browser keeps a page's permissions beside its address, where no link leads. */
-  openSystemSettings: async (): Promise<void> => {},
+  openSystemSettings: async (): Promise<void> =>
+    window.alert('Your browser keeps the permissions of this page behind the icon beside its address.'),
 }

@@ -21,3 +21,7 @@ export const darkNavigationTheme = {
   dark: true,
   colors: navigationColors(darkColors, '#fff'),
 }
+
+export const navigationTheme = lightNavigationTheme
+
+export const appThemeMode = { dark: false }

@@ -7,6 +7,8 @@ import { View } from '@/components/primitives/View'
 
 export type ButtonProps = BoxProps & {
   label?: string
+  /** What a screen reader says, when that is more than the label. */
+  accessibilityLabel?: string
   onPress?: () => void
   /** Shows a spinner in place of the caption. The button still takes taps; set `disable` as well when it must not. */
   loading?: boolean
@@ -23,6 +25,7 @@ export type ButtonProps = BoxProps & {
 
 export function Button({
   label,
+  accessibilityLabel = label,
   onPress,
   loading = false,
   variant = 'primary',
@@ -39,7 +42,7 @@ export function Button({
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      aria-label={accessibilityLabel}
       aria-busy={loading}
       disabled={disable}
       nativeID={nativeID}

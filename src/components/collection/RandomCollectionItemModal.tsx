@@ -1,11 +1,12 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Pressable, View } from 'react-native'
+import { Pressable, useWindowDimensions, View } from 'react-native'
 import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { CommonImage } from '@/components/images/CommonImage'
 import { facetLabel } from '@/components/filters/facetSelection'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openOnTab } from '@/components/routing/navigate'
@@ -13,7 +14,6 @@ import { openRelease } from '@/components/routing/openPage'
 import { Text } from '@/components/primitives/Text'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { Images } from '@/constants/images'
-import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -36,6 +36,7 @@ export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle>
   const sheet = useRef<BaseSheetHandle>(null)
   const [item, setItem] = useState<CollectionItem>()
   const draw = useRandomDraw()
+  const { cardHeight, coverHeight, margin } = useCardSize()
   const close = () => sheet.current?.dismiss()
 
   const open = (chosen = draw()) => {
@@ -52,17 +53,30 @@ export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle>
       name="random-collection"
       enableDynamicSizing
       detached
-      bottomInset={NAVBAR_HEIGHT + 24}
+      maxDynamicContentSize={cardHeight}
+      bottomInset={margin}
       style={{ marginHorizontal: 16 }}
       backgroundStyle={{ borderRadius: 16 }}
       handleComponent={null}
       onDismiss={() => setItem(undefined)}
     >
       <BottomSheetScrollView>
-        {item?.release && <Card release={item.release} close={close} />}
+        {item?.release && <Card release={item.release} coverHeight={coverHeight} close={close} />}
       </BottomSheetScrollView>
     </BaseSheet>
   )
+}
+
+/** The height of all that the card shows besides the cover. */
+const AROUND_COVER = 220
+
+/** The card stands in the middle and takes at most 85 percent of the window. The cover shrinks before the text scrolls. */
+function useCardSize() {
+  const { height } = useWindowDimensions()
+  const around = AROUND_COVER * useFontScale()
+  const coverHeight = Math.max(64, Math.min(320, height * 0.85 - around))
+  const cardHeight = Math.min(height * 0.85, coverHeight + around)
+  return { cardHeight, coverHeight, margin: (height - cardHeight) / 2 }
 }
 
 function useRandomDraw() {
@@ -91,7 +105,9 @@ function useShake(onShake: () => void) {
 
 const inBrackets = (text: string | null | undefined) => (text ? ` (${text})` : '')
 
-function Card({ release, close }: { release: CollectionRelease; close: () => void }) {
+type CardProps = { release: CollectionRelease; coverHeight: number; close: () => void }
+
+function Card({ release, coverHeight, close }: CardProps) {
   const colors = useThemeColors()
   const frame = useSheetKeys(close)
   const [format] = release.formats
@@ -124,11 +140,12 @@ function Card({ release, close }: { release: CollectionRelease; close: () => voi
         <CommonImage
           source={release.images?.edges[0]?.node?.thumbnail?.sourceUrl}
           defaultSource={Images.DefaultLabel}
-          style={{ height: 320 }}
+          style={{ height: coverHeight }}
         />
       </Pressable>
       <Pressable
         role="button"
+        aria-label={`View release: ${release.title}`}
         onPress={showRelease}
         style={{ flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 }}
       >

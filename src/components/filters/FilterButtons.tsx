@@ -23,7 +23,12 @@ export function FilterButtons({ onClear, onApply }: { onClear: () => void; onApp
           {translate('ClearAll')}
         </Text>
       </Pressable>
-      <Button label={translate('Apply')} onPress={onApply} marginVertical="zero" />
+      <Button
+        label={translate('Apply')}
+        accessibilityLabel="Apply Filters"
+        onPress={onApply}
+        marginVertical="zero"
+      />
     </View>
   )
 }

@@ -57,6 +57,8 @@ export function TitleHeader({
       <Text
         ref={headerRef}
         accessibilityRole="header"
+        aria-label={title && `${title} Heading`}
+        accessibilityHint="Header"
         numberOfLines={2}
         style={[
           { flex: 1, marginStart: 16, fontSize: 18, fontWeight: '400', color: colors.white },

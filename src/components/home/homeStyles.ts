@@ -24,6 +24,7 @@ export function getStyles({ theme }: { theme: 'dark' | 'light' }) {
       minHeight: 44,
       marginTop: 16,
       paddingHorizontal: 16,
+      paddingVertical: 8,
     },
     /** The line above each further row of a card. */
     divider: { borderTopWidth: 1, borderTopColor: isDark ? colors.white : colors.borderLight },

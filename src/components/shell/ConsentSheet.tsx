@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { Switch } from 'react-native'
 import { Categories, Consents } from '@/core/consent'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { Button } from '@/components/buttons/Button'
+import { Toggle } from '@/components/forms/Toggle'
 import { PromptSheet } from './PromptSheet'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
@@ -74,7 +74,7 @@ function Choice({ title, detail, isOn, onChange }: ChoiceProps) {
           {detail}
         </Text>
       </View>
-      <Switch aria-label={title} value={isOn} onValueChange={onChange} disabled={!onChange} />
+      <Toggle aria-label={title} value={isOn} onValueChange={onChange} disabled={!onChange} />
     </View>
   )
 }

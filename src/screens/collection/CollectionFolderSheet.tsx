@@ -50,7 +50,7 @@ function FolderList({
 }: FolderListProps & { chosenId: number; choose: (folder: ChosenFolder) => void }) {
   return (
     <ChoiceList label={translate('Folders')}>
-      {(folders ?? storedFolders(copies)).map((folder) => (
+      {(folders?.length ? folders : storedFolders(copies)).map((folder) => (
         <SortItem
           key={folder.id}
           title={folder.name}

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { Pressable, View } from 'react-native'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -110,12 +111,14 @@ function Collection() {
         selectedSortByValue={logic.selectedSortByValue}
         headerData={logic.headerData}
         estimatedCollectionComponent={
-          <EstimatedCollectionValue
-            userCollectionMedianData={value}
-            totalSelectedOptions={logic.headerData.totalSelectedOptions}
-            selectedFolder={logic.headerData.selectedFolder}
-            layout={collectionNumColumns === 1 ? 'row' : 'column'}
-          />
+          <SectionBoundary name="UserCollection|draw|value">
+            <EstimatedCollectionValue
+              userCollectionMedianData={value}
+              totalSelectedOptions={logic.headerData.totalSelectedOptions}
+              selectedFolder={logic.headerData.selectedFolder}
+              layout={collectionNumColumns === 1 ? 'row' : 'column'}
+            />
+          </SectionBoundary>
         }
         mainListContentContainerStyle={collectionNumColumns === 3 ? styles.padding10 : styles.paddingBottom25}
         flatlistRef={logic.flatlistRef}

@@ -1,4 +1,5 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { useWindowDimensions } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
@@ -12,6 +13,8 @@ import { WaveSpinner } from './WaveSpinner'
 export function AuthPromotionMain() {
   const { isBusy, logIn, signUp } = useSignIn()
   const { colors } = useTheme()
+  // On a small phone the heading gives way to the buttons.
+  const isSmall = useWindowDimensions().height < 700
 
   return (
     <BottomSheetScrollView
@@ -24,7 +27,13 @@ export function AuthPromotionMain() {
     >
       <View alignItems="center">
         <DarkDiskIcon width={53} height={53} color={colors.textPrimary} />
-        <Text variant="F700S34" textAlign="center" marginTop="xl" marginBottom="m" role="heading">
+        <Text
+          variant={isSmall ? 'F700S24' : 'F700S34'}
+          textAlign="center"
+          marginTop={isSmall ? 'm' : 'xl'}
+          marginBottom={isSmall ? 'zero' : 'm'}
+          role="heading"
+        >
           {translate('UnlockUltimateRecordCollecting')}
         </Text>
         <View height={64}>{isBusy && <WaveSpinner color={colors.textPrimary} />}</View>

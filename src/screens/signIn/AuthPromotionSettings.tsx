@@ -1,7 +1,8 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import type { ReactNode } from 'react'
-import { Pressable, Switch } from 'react-native'
+import { Pressable } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { Toggle } from '@/components/forms/Toggle'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
@@ -36,13 +37,7 @@ export function AuthPromotionSettings() {
       <Section title={translate('Preferences')}>
         <View flexDirection="row" alignItems="center" justifyContent="space-between" minHeight={44}>
           <Text variant="F400S16">{translate('EnableDarkMode')}</Text>
-          <Switch
-            aria-label={translate('EnableDarkMode')}
-            value={isDark}
-            onValueChange={toggleDarkMode}
-            trackColor={{ false: colors.linkSecondaryEnabledInverse, true: colors.primaryMainInverse }}
-            thumbColor={colors.backgroundDefaultInverse}
-          />
+          <Toggle aria-label={translate('EnableDarkMode')} value={isDark} onValueChange={toggleDarkMode} />
         </View>
       </Section>
       <View height={1} backgroundColor="borderLight" marginTop="m" />

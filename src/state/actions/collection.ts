@@ -1,7 +1,9 @@
 import { address } from '@/core/address'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
+import type { Folder } from '../records'
 import { get, post, put, remove, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -108,10 +110,23 @@ export const getCollectionMedianData = request({
   result: ({ data }) => data,
 })
 
+const isFolder = (folder: Partial<Folder> | null) =>
+  typeof folder?.id === 'number' && typeof folder.name === 'string'
+
+/** Several screens draw the folders, so malformed ones are dropped here, once. */
+function withSoundFolders(reply: { folders: Folder[] }) {
+  const sent = Array.isArray(reply?.folders) ? reply.folders : []
+  const folders = sent.filter(isFolder).map((folder) => ({ ...folder, count: Number(folder.count) || 0 }))
+  if (folders.length === reply?.folders?.length) return { ...reply, folders }
+  logAppError(new Error('The folder list is malformed.'), { fingerprint: 'getCollectionFolderListData' })
+  return { folders }
+}
+
 export const getCollectionFolderListData = request({
   send: ({ userName }: { userName: string }) =>
     get(address('/users/{userName}/collection/folders', { userName })),
   into: slices.userCollectionFolderList,
+  payload: ({ data }) => withSoundFolders(data),
   keptByCaller: true,
   result: ({ data }) => data,
 })

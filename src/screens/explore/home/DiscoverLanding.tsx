@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useDeferredValue, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { getItemLabel } from '@/components/buttons/getItemLabel'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
@@ -25,7 +26,6 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { HomeScreenAlbums } from './HomeScreenAlbums'
 import { NewHomeScreen } from './NewHomeScreen'
 import { SearchItem } from './SearchItem'
-import { StoredValuesBoundary } from './StoredValuesBoundary'
 import { useIdentifiedUser } from './useIdentifiedUser'
 
 const WELCOME_KEY = 'shownInstabugMessage'
@@ -77,12 +77,14 @@ export function DiscoverLanding() {
           secondIconLabel={getItemLabel(unread, 'message')}
         />
         <SearchItem placeHolder="Search Vellomi" onPressSearch={openSearch} onPressScanner={pressScanner} />
-        <StoredValuesBoundary>
-          {userName && <NewHomeScreen key={userName} userName={userName} />}
-          {(!userName || isFirstPictureShown) && <HomeScreenAlbums />}
-        </StoredValuesBoundary>
+        {userName && <NewHomeScreen key={userName} userName={userName} />}
+        {(!userName || isFirstPictureShown) && <HomeScreenAlbums />}
       </TabScrollView>
-      {isFirstPictureShown && <Unseen userName={userName} />}
+      {isFirstPictureShown && (
+        <SectionBoundary name="DiscoverLanding|draw|unseen">
+          <Unseen userName={userName} />
+        </SectionBoundary>
+      )}
     </View>
   )
 }

@@ -5,7 +5,6 @@ import { clearStorage, setItem } from '@/core/storage'
 import { answer } from '@/state/testServer'
 import { ThemeProvider } from '@/theme/ThemeProvider'
 import { HomeScreenAlbums } from './HomeScreenAlbums'
-import { StoredValuesBoundary } from './StoredValuesBoundary'
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'))
@@ -45,13 +44,9 @@ test('each section comes by itself; what failed or is empty leaves no placeholde
 test('stored values of a form that nobody knows any more give way to fresh ones', async () => {
   jest.spyOn(axios, 'get').mockResolvedValue({ data: [] })
   jest.spyOn(console, 'error').mockImplementation()
-  for (const carousel of [1, 2, 3]) void setItem(`home:spotlight:${carousel}`, { albums: ['Blue'] })
-  render(
-    <StoredValuesBoundary>
-      <HomeScreenAlbums />
-    </StoredValuesBoundary>,
-    { wrapper: ThemeProvider },
-  )
+  for (const carousel of [1, 2, 3])
+    void setItem(`home:spotlight:${carousel}`, carousel === 1 ? { albums: ['Blue'] } : { releases: [null] })
+  render(<HomeScreenAlbums />, { wrapper: ThemeProvider })
   for (const title of ['One', 'Two', 'Three']) await act(() => answer(200, spotlight(title, 'Green')))
   await waitFor(() => expect(screen.getAllByText('Green')).toHaveLength(3))
 })

@@ -1,4 +1,5 @@
 import { FlatList, View } from 'react-native'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { translate } from '@/i18n/translate'
 import { AlbumCarousel } from './AlbumCarousel'
@@ -33,7 +34,7 @@ export function HomeScreenAlbums() {
     ...spotlights.map(({ data, isLoading, isStale }, index) => ({
       key: `carousel-${index + 1}`,
       isStale,
-      content: (index === 0 || showsRest) && (isLoading || data?.releases.length) && (
+      content: (index === 0 || showsRest) && (isLoading || data?.releases?.length) && (
         <AlbumCarousel spotlight={data} />
       ),
     })),
@@ -62,7 +63,7 @@ export function HomeScreenAlbums() {
     <View testID="home-screen-albums-view">
       {sections.map(({ key, isStale, content }, index) => (
         <StaggerFadeIn key={key} index={index} durationMs={isStale ? 0 : undefined}>
-          {content}
+          <SectionBoundary name={`HomeScreenAlbums|draw|${key}`}>{content}</SectionBoundary>
         </StaggerFadeIn>
       ))}
     </View>

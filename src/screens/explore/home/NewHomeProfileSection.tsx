@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { View } from 'react-native'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
@@ -78,10 +79,12 @@ export function NewHomeProfileSection({
           </>
         )}
       </View>
-      <View style={[styles.card, { padding: 16, gap: 16, marginTop: 12 }]}>
-        <Text variant="F700S16">{translate('CollectionValueTitle')}</Text>
-        <CollectionValueBar value={collectionValue} />
-      </View>
+      <SectionBoundary name="NewHomeScreen|draw|value">
+        <View style={[styles.card, { padding: 16, gap: 16, marginTop: 12 }]}>
+          <Text variant="F700S16">{translate('CollectionValueTitle')}</Text>
+          <CollectionValueBar value={collectionValue} />
+        </View>
+      </SectionBoundary>
     </View>
   )
 }

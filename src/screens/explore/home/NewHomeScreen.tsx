@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { openOnTab } from '@/components/routing/navigate'
 import { openRelease } from '@/components/routing/openPage'
@@ -72,7 +73,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
         .map(([name, section], index) => (
           // What was stored has been there before: it neither fades in nor waits.
           <StaggerFadeIn key={name} index={index} durationMs={isStale ? 0 : undefined}>
-            {section}
+            <SectionBoundary name={`NewHomeScreen|draw|${name}`}>{section}</SectionBoundary>
           </StaggerFadeIn>
         ))}
     </View>

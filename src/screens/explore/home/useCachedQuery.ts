@@ -4,6 +4,7 @@ import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShow
 import { logAppError } from '@/core/logAppError'
 import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { getItem, setItem, storage } from '@/core/storage'
+import { isSignedInAs } from './isSignedInAs'
 
 type Query<Value> = {
   key: string | null
@@ -18,13 +19,13 @@ type Options = {
   fingerprint?: string
   /** The value is fetched again whenever this changes. */
   reloadOn?: number
+  /** Whose value it is. Once that user has left, it is neither asked for nor stored. */
+  owner?: string
 }
 
-export function forgetCachedQueries() {
+onSessionEnd(() => {
   for (const key of storage.getAllKeys()) if (key.startsWith('home:')) storage.remove(key)
-}
-
-onSessionEnd(forgetCachedQueries)
+})
 
 /** What was stored under the key; null also for a text that can't be read. */
 function safeReadCache<Value>(key: string | null) {
@@ -42,13 +43,13 @@ function startQuery<Value>(key: string | null): Query<Value> {
 
 /**
  * Gives what was stored under the key when the app ran last, from the very first drawing on, and asks for the
- * fresh value meanwhile, which is then shown and stored in its place. A failure keeps what is shown. Without a key
- * nothing is read or asked for.
+ * fresh value meanwhile, which is then shown and stored in its place. A failure keeps what is shown, and so does
+ * undefined from `fetchValue`. Without a key nothing is read or asked for.
  */
 export function useCachedQuery<Value>(
   key: string | null,
-  fetchValue: () => Promise<Value>,
-  { fingerprint, reloadOn }: Options = {},
+  fetchValue: () => Promise<Value | undefined>,
+  { fingerprint, reloadOn, owner }: Options = {},
 ) {
   const [query, setQuery] = useState(() => startQuery<Value>(key))
   if (query.key !== key) setQuery(startQuery(key))
@@ -70,12 +71,15 @@ export function useCachedQuery<Value>(
         return now.key !== key || shallowEqual(now, next) ? now : next
       })
 
+    const hasOwnerLeft = () => owner !== undefined && !isSignedInAs(owner)
+    if (hasOwnerLeft()) return change({ isFetching: false })
+
     change({ isFetching: true, error: null })
     try {
       const data = await latest.current.fetchValue()
       // Neither the next user nor the next key may get what was asked for the one before.
-      if (session !== currentSession() || latest.current.key !== key) return
-      if (request < requests.current.shown) return
+      if (session !== currentSession() || hasOwnerLeft() || latest.current.key !== key) return
+      if (data === undefined || request < requests.current.shown) return
       requests.current.shown = request
       change({ data, isStale: false })
       void setItem(key, data)

@@ -2,10 +2,14 @@ import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { graphqlClient } from '@/core/graphqlClient'
-import { clearStorage } from '@/core/storage'
-import { database } from '@/mirror/localDatabase'
+import { endSession } from '@/core/sessionEnd'
+import { clearStorage, setItem, storage } from '@/core/storage'
+import { exampleCopy, exampleWant } from '@/mirror/exampleNodes'
+import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
+import { database, openDatabase } from '@/mirror/localDatabase'
+import { bugReporter } from '@/platform/bugReporter'
 import { store } from '@/state/store'
-import { requests } from '@/state/testServer'
+import { answer, requests } from '@/state/testServer'
 import { useHomeData } from './useHomeData'
 
 jest.mock('@/platform/outside')
@@ -32,8 +36,10 @@ const asked = () =>
     .map(({ call }) => call.replace(/^GET |\?.*/g, ''))
     .sort()
 
-const setCounts = (collectionCount: number, wantlistCount: number) =>
-  act(() => database.write(() => database.create('UserCounts', { _id: 1, collectionCount, wantlistCount })))
+const addCopy = (number: number) =>
+  database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(number))))
+const addWant = (number: number) =>
+  database.write(() => database.create('WantlistItem', sanitizeWantlistReleaseData(exampleWant(number))!))
 
 const onEachVisit = [
   '/offers/buyer',
@@ -46,20 +52,49 @@ const onEachVisit = [
 const ofCollection = ['/users/ann%2Fb/collection/folders/0/releases', '/users/ann%2Fb/collection/value']
 const ofWantlist = ['/users/ann%2Fb/wants']
 
-beforeEach(clearStorage)
+async function showHome() {
+  await clearStorage()
+  await setItem('UserIdentity', JSON.stringify({ id: 1, username: 'ann/b' }))
+  jest.spyOn(graphqlClient, 'query').mockReturnValue(new Promise(() => {}))
+  asked()
+  renderHook(() => useHomeData('ann/b'), { wrapper })
+  await act(openDatabase)
+}
 
 test('a visit reloads what others change, and a change of the lists their newest entries', async () => {
-  jest.spyOn(graphqlClient, 'query').mockReturnValue(new Promise(() => {}))
-  renderHook(() => useHomeData('ann/b'), { wrapper })
+  await showHome()
   expect(asked()).toEqual([...onEachVisit, ...ofCollection, ...ofWantlist].sort())
 
-  setCounts(20, 5)
-  expect(asked()).toEqual([]) // The stored lists were opened; nothing is new.
-  setCounts(21, 5)
+  act(() => addCopy(1))
   expect(asked()).toEqual(ofCollection)
-  setCounts(21, 4)
+  // A frozen home sees both changes at once, and the same count.
+  act(() => {
+    addCopy(2)
+    database.write(() => database.delete('CollectionItem', 'copy-1'))
+  })
+  expect(asked()).toEqual(ofCollection)
+  act(() => addWant(1))
   expect(asked()).toEqual(ofWantlist)
 
   act(comeBack)
   expect(asked()).toEqual(onEachVisit)
+})
+
+test('nothing is asked for or stored for a user who has left', async () => {
+  await showHome()
+  act(() => addCopy(1))
+  const slow = requests.splice(0)
+
+  await act(endSession)
+  act(comeBack)
+  expect(asked()).toEqual([])
+  await act(async () => slow.forEach(({ settle }) => settle(200, { releases: [], items: [], lists: [] })))
+  expect(storage.getAllKeys().filter((key) => key.startsWith('home:'))).toEqual([])
+})
+
+test('a failed load is not reported as an error of the app', async () => {
+  const reportError = jest.spyOn(bugReporter, 'reportError')
+  await showHome()
+  while (requests.length) await act(() => answer(500))
+  expect(reportError).not.toHaveBeenCalled()
 })

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { graphqlClient } from '@/core/graphqlClient'
 import { GetUserSellerDetailsDocument } from '@/core/graphqlDocuments'
-import { useObject } from '@/mirror/useRealmContext'
+import { database, openDatabase } from '@/mirror/localDatabase'
 import { getCountry, getCurrency } from '@/state/actions/account'
 import { getCollectionMedianData, getUserCollection, getUserWantList } from '@/state/actions/collection'
 import { getActivity, getUserLists } from '@/state/actions/community'
@@ -12,6 +12,7 @@ import { fetchNewPurchasesParams, getUserPurchases } from '@/state/actions/purch
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { AppDispatch } from '@/state/store'
 import { canUserSell } from '@/utils/canUserSell'
+import { isSignedInAs } from './isSignedInAs'
 import { useCachedQuery } from './useCachedQuery'
 
 /** No section shows more entries. */
@@ -21,12 +22,11 @@ const NEWEST = { page: 1, per_page: KEPT, sort: 'added', sort_order: 'desc' }
 /** All that the home shows of a user but the profile. Each part comes by itself, first as it was stored last time. */
 export function useHomeData(userName: string) {
   const visits = useVisits()
-  const counts = useObject('UserCounts', 1)
-  const collectionChanges = useChanges(counts?.collectionCount)
-  const wantlistChanges = useChanges(counts?.wantlistCount)
+  const collectionChanges = useChanges('CollectionItem')
+  const wantlistChanges = useChanges('WantlistItem')
   const user = { userName }
 
-  useListsOfOtherScreens(visits)
+  useListsOfOtherScreens(userName, visits)
   const loadedValue = useAppSelector((state) => state.userCollectionMedian.userCollectionMedianData)
   const storedValue = useSection('value', userName, collectionChanges, (dispatch) =>
     dispatch(getCollectionMedianData(user)),
@@ -70,14 +70,10 @@ function useSection<Value>(
   load: (dispatch: AppDispatch) => Promise<Value | undefined>,
 ) {
   const dispatch = useAppDispatch()
-  const fetchValue = async () => {
-    const value = await load(dispatch)
-    if (value === undefined) throw new Error(`No ${name} for the home`)
-    return value
-  }
-  return useCachedQuery(`home:${name}:${userName}`, fetchValue, {
+  return useCachedQuery(`home:${name}:${userName}`, () => load(dispatch), {
     fingerprint: `NewHomeScreen|${name}`,
     reloadOn,
+    owner: userName,
   })
 }
 
@@ -89,21 +85,28 @@ function useVisits() {
   return visits
 }
 
-/** How often a stored list has grown or shrunk since it was opened. */
-function useChanges(length: number | undefined) {
-  const [{ known, changes }, setState] = useState({ known: length, changes: 0 })
-  if (length !== known) setState({ known: length, changes: changes + Number(known !== undefined) })
+/** How often a stored list has gained or lost entries since it was opened, also while the screen was frozen. */
+function useChanges(list: 'CollectionItem' | 'WantlistItem') {
+  const [changes, setChanges] = useState(0)
+  useEffect(() => {
+    const listening = openDatabase().then(() =>
+      database.addListener(list, (_records, { deleted, inserted }) => {
+        if (deleted.length || inserted.length) setChanges((before) => before + 1)
+      }),
+    )
+    return () => void listening.then((stop) => stop())
+  }, [list])
   return changes
 }
 
 /** Offers and settings ask for these lists in the store, which the home keeps fresh for them. */
-function useListsOfOtherScreens(visits: number) {
+function useListsOfOtherScreens(userName: string, visits: number) {
   const dispatch = useAppDispatch()
   const mayAsk = useIsFirstPictureShown()
   useEffect(() => {
-    if (!mayAsk) return
+    if (!mayAsk || !isSignedInAs(userName)) return
     void dispatch(getCurrency())
     void dispatch(getCountry())
     void dispatch(getOfferMade({ status: 'Pending', inBackground: true }))
-  }, [dispatch, mayAsk, visits])
+  }, [dispatch, mayAsk, userName, visits])
 }

@@ -16,6 +16,7 @@ export function useUserProfile(userName: string | undefined) {
   }
   const { data: profile, ...query } = useCachedQuery(cacheKey(userName), fetchProfile, {
     fingerprint: 'useUserProfile|fetchProfile',
+    owner: userName,
   })
   return { profile, ...query }
 }
