@@ -124,7 +124,11 @@ function tabStack(...own: [first: RouteName, ...others: RouteName[]]) {
   }
 }
 
-export const DiscoverNavigator = tabStack(ROUTES.HOME)
-export const CollectionNavigator = tabStack(ROUTES.COLLECTION_RELEASE)
-export const WantlistNavigator = tabStack(ROUTES.WANTLIST_RELEASE, ROUTES.WANTLIST_DETAIL)
+export const DiscoverNavigator = tabStack(ROUTES.HOME, ROUTES.DISCOVER_DETAILS)
+export const CollectionNavigator = tabStack(ROUTES.COLLECTION_RELEASE, ROUTES.DISCOVER_DETAILS)
+export const WantlistNavigator = tabStack(
+  ROUTES.WANTLIST_RELEASE,
+  ROUTES.WANTLIST_DETAIL,
+  ROUTES.DISCOVER_DETAILS,
+)
 export const ProfileNavigator = tabStack(ROUTES.ACCOUNT_PROFILE)
