@@ -21,7 +21,7 @@ test('Back closes the open sheet and only then leaves the screen', async () => {
   const page = await openCollection()
   for (const opener of ['Filters', 'Sort by Date Added descending']) {
     await button(page, opener).click()
-    await button(page, 'Apply').waitFor()
+    await page.getByRole('button', { name: /^Apply/ }).waitFor()
     await page.goBack()
     await sheetGone(page)
     await focused(button(page, opener))
@@ -43,12 +43,12 @@ test('on the first screen too, Back closes the sheet before it leaves the app', 
 test('a sheet goes with its screen, and works again after the return', async () => {
   const page = await openCollection()
   await button(page, 'Filters').click()
-  await button(page, 'Apply').waitFor()
+  await button(page, 'Apply Filters').waitFor()
   await page.evaluate(() => window.postMessage({ link: `${location.origin}/sell/orders` }))
   await sheetGone(page)
   await page.goBack()
   await button(page, 'Filters').click()
-  await button(page, 'Apply').click()
+  await button(page, 'Apply Filters').click()
   await sheetGone(page)
 })
 
