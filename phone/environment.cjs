@@ -1,0 +1,22 @@
+const { spawn } = require('node:child_process')
+const { once } = require('node:events')
+const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env')
+
+/** Gives each file a local service of its own, so that what one area writes is never seen by another. */
+module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
+  async setup() {
+    await super.setup()
+    this.service = spawn(process.execPath, [require.resolve('../service/main.ts')], {
+      env: { ...process.env, PORT: '0' },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    })
+    const [address] = await Promise.race([once(this.service.stdout, 'data'), once(this.service.stdout, 'end')])
+    if (!address) throw new Error('The local service did not start.')
+    this.global.process.env.EXPO_PUBLIC_LOCAL_SERVICE = String(address).trim()
+  }
+
+  async teardown() {
+    await super.teardown()
+    this.service?.kill()
+  }
+}

@@ -1,0 +1,39 @@
+// The whole app with its Android and its iOS files, against the local service.
+const { transformIgnorePatterns } = require('jest-expo/jest-preset')
+const { moduleNameMapper } = require('../jest.config.cjs')
+
+// Leaves Node's fetch in place; Expo's own is native code.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
+delete process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS
+
+const project = (platform) => ({
+  displayName: platform,
+  preset: `jest-expo/${platform}`,
+  rootDir: require('node:path').dirname(__dirname),
+  roots: ['<rootDir>/phone', '<rootDir>/__mocks__'],
+  testMatch: ['<rootDir>/phone/rows/*.ts', '<rootDir>/phone/*.test.{ts,tsx}'],
+  testEnvironment: '<rootDir>/phone/environment.cjs',
+  // Metro takes the sheets' sources; the built form cannot be made into worklets.
+  moduleNameMapper: {
+    ...moduleNameMapper,
+    '^@gorhom/bottom-sheet$': '<rootDir>/node_modules/@gorhom/bottom-sheet/src',
+  },
+  resolver: '<rootDir>/phone/resolver.cjs',
+  // As on a phone, the code runs through the React Compiler.
+  transform: {
+    '\\.[jt]sx?$': [
+      'babel-jest',
+      { caller: { name: 'metro', bundler: 'jest', platform, supportsReactCompiler: true } },
+    ],
+  },
+  // The sheets' worklets need Babel too.
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@gorhom|')),
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/phone/nativeModules.ts', '<rootDir>/phone/engine.ts'],
+})
+
+module.exports = {
+  projects: [project('android'), project('ios')],
+  testTimeout: 120_000,
+  // The app's timers go on for as long as it lives.
+  forceExit: true,
+}

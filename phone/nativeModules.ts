@@ -1,0 +1,135 @@
+// What stands in for native code. Nothing of the app itself is replaced.
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'))
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
+
+jest.mock('expo-secure-store', () => {
+  const secrets = new Map<string, string>()
+  return {
+    ...jest.requireActual('expo-secure-store'),
+    getItemAsync: async (key: string) => secrets.get(key) ?? null,
+    setItemAsync: async (key: string, value: string) => {
+      if (!/^[\w.-]+$/.test(key)) throw new Error(`The secure store refuses the key ${key}.`)
+      secrets.set(key, value)
+    },
+    deleteItemAsync: async (key: string) => void secrets.delete(key),
+  }
+})
+
+jest.mock('expo-crypto', () => {
+  const { createHash, randomFillSync } = require('node:crypto')
+  return {
+    CryptoDigestAlgorithm: { SHA256: 'SHA-256' },
+    CryptoEncoding: { BASE64: 'base64', HEX: 'hex' },
+    getRandomValues: randomFillSync,
+    digestStringAsync: async (_: string, text: string, { encoding = 'hex' } = {}) =>
+      createHash('sha256').update(text).digest(encoding),
+  }
+})
+
+// The system browser: fills in the service's own sign-in page and follows it back to the app.
+jest.mock('expo-web-browser', () => ({
+  ...jest.requireActual('expo-web-browser'),
+  openBrowserAsync: jest.fn(async () => ({ type: 'opened' })),
+  getCustomTabsSupportingBrowsersAsync: async () => ({
+    preferredBrowserPackage: 'org.example.browser',
+    browserPackages: ['org.example.browser'],
+    servicePackages: ['org.example.browser'],
+  }),
+  async openAuthSessionAsync(url: string, returnAddress: string) {
+    const { account } = (require('./outside') as typeof import('./outside')).outside
+    const cookies = new Map<string, string>()
+    for (let body: string | undefined, step = 0; step < 9; step++) {
+      const cookie = [...cookies.values()].join('; ')
+      const method = body ? 'POST' : 'GET'
+      const reply = await fetch(url, { method, body, headers: { cookie }, redirect: 'manual' })
+      for (const line of reply.headers.getSetCookie()) cookies.set(line.split('=')[0]!, line.split(';')[0]!)
+      const next = reply.headers.get('location')
+      if (next?.startsWith(returnAddress)) return { type: 'success', url: next }
+      body = next ? undefined : `view=sign-in&username=${account}&password=${account}`
+      if (next) url = new URL(next, url).href
+    }
+    throw new Error(`The sign-in ended at ${url}.`)
+  },
+}))
+
+// jest-expo claims to be Expo Go, of which two packages warn.
+jest.mock('expo/src/environment/ExpoGo', () => ({
+  isRunningInExpoGo: () => false,
+  getExpoGoProjectConfig: () => null,
+}))
+
+
+// Nothing is laid out here, and a list without a size would draw no rows.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const sized = (height: number) => () => ({ x: 0, y: 0, width: 390, height })
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: sized(844),
+    measureFirstChildLayout: sized(844),
+    measureItemLayout: sized(100),
+  }
+})
+
+// A native view is an element of its name here. `emit` sends the events that it would.
+const mockAllowed = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' }
+const mockAsk = () => jest.fn(async () => mockAllowed)
+const mockDone = () => jest.fn(async () => {})
+
+jest.mock('expo-camera', () => {
+  const Camera = { getCameraPermissionsAsync: mockAsk(), requestCameraPermissionsAsync: mockAsk() }
+  const permissions = [mockAllowed, Camera.requestCameraPermissionsAsync, Camera.getCameraPermissionsAsync]
+  return { Camera, CameraView: 'CameraView', useCameraPermissions: () => permissions }
+})
+
+jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView', WebView: 'WebView' }))
+jest.mock('react-native-youtube-iframe', () => ({
+  __esModule: true,
+  default: 'YoutubePlayer',
+  PLAYER_STATES: jest.requireActual('react-native-youtube-iframe/src/constants').PLAYER_STATES,
+}))
+jest.mock('@react-native-community/slider', () => ({ __esModule: true, default: 'Slider' }))
+
+jest.mock('react-native-view-shot', () => ({
+  __esModule: true,
+  default: 'ViewShot',
+  captureRef: jest.fn(async () => 'file:///cache/shot.png'),
+  captureScreen: jest.fn(async () => 'file:///cache/shot.png'),
+  releaseCapture: jest.fn(),
+}))
+
+const mockMediaPermissions = () => ({ getPermissionsAsync: mockAsk(), requestPermissionsAsync: mockAsk() })
+jest.mock('expo-media-library', () => ({
+  ...mockMediaPermissions(),
+  Asset: { create: jest.fn(async () => ({ id: 'asset' })) },
+}))
+jest.mock('expo-media-library/legacy', () => ({ ...mockMediaPermissions(), saveToLibraryAsync: mockDone() }))
+
+type MockListener = (status: Partial<import('expo-audio').AudioStatus>) => void
+jest.mock('expo-audio', () => ({
+  setAudioModeAsync: mockDone(),
+  createAudioPlayer() {
+    const listeners = new Set<MockListener>()
+    const status = { playing: false, currentTime: 0, duration: 30, isLoaded: true }
+    const change = (next: Partial<typeof status>) => {
+      Object.assign(status, next)
+      setTimeout(() => listeners.forEach((listener) => listener({ ...status })))
+    }
+    return {
+      get paused() {
+        return !status.playing
+      },
+      play: () => change({ playing: true }),
+      pause: () => change({ playing: false }),
+      replace: () => change({ currentTime: 0 }),
+      seekTo: async (currentTime: number) => change({ currentTime }),
+      remove: () => listeners.clear(),
+      setActiveForLockScreen() {},
+      updateLockScreenMetadata() {},
+      clearLockScreenControls() {},
+      addListener(_event: string, listener: MockListener) {
+        listeners.add(listener)
+        return { remove: () => listeners.delete(listener) }
+      },
+    }
+  },
+}))

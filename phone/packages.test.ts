@@ -1,0 +1,8 @@
+import { dependencies } from '../package.json'
+
+const withNativeCode = /^(expo-|react-native-(?!web$|nitro)|@react-native-community\/|lottie-)/
+
+test.each(Object.keys(dependencies).filter((name) => withNativeCode.test(name)))(
+  '%s loads, or has a stand-in',
+  (name) => void require(name),
+)

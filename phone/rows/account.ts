@@ -1,0 +1,4 @@
+import { accountScreens } from '@/screens/account/screens'
+import { walk } from '../walk'
+
+walk(accountScreens, [])

@@ -1,0 +1,4 @@
+import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
+import { walk } from '../walk'
+
+walk(artistAndLabelScreens, [])

@@ -1,0 +1,4 @@
+import { communityScreens } from '@/screens/community/screens'
+import { walk } from '../walk'
+
+walk(communityScreens, [])

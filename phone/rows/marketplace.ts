@@ -1,0 +1,4 @@
+import { marketplaceScreens } from '@/screens/marketplace/screens'
+import { walk } from '../walk'
+
+walk(marketplaceScreens, [])

@@ -1,0 +1,4 @@
+import { ordersScreens } from '@/screens/orders/screens'
+import { walk } from '../walk'
+
+walk(ordersScreens, [])

@@ -1,0 +1,4 @@
+import { releaseScreens } from '@/screens/release/screens'
+import { walk } from '../walk'
+
+walk(releaseScreens, [])

@@ -1,0 +1,4 @@
+import { wantlistScreens } from '@/screens/wantlist/screens'
+import { walk } from '../walk'
+
+walk(wantlistScreens, [])

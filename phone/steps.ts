@@ -1,0 +1,59 @@
+// What a row can do. Each step waits until it can be done, and looks for faults before and after.
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { getAPIRequest } from '@/core/restClient'
+import { look } from './faults'
+
+export type Words = string | RegExp
+
+/** Waits until the check no longer throws. A failure lists the texts in sight. */
+export async function until<T>(check: () => T): Promise<T> {
+  look()
+  try {
+    return await waitFor(check, { timeout: 20_000, interval: 100 })
+  } catch (error) {
+    const reason = error instanceof Error ? error.message.split('\n\n')[0] : String(error)
+    throw new Error(`${reason}\n\nIn sight: ${textsInSight().join(' | ').slice(0, 2000)}`)
+  } finally {
+    look()
+  }
+}
+
+const textsInSight = () =>
+  screen.queryAllByText(/./).map(({ children }) => children.filter((part) => typeof part === 'string').join(''))
+
+/** Of several alike, the last is the one in front. */
+const last = <T>(what: string, find: () => T[]) =>
+  until(() => {
+    const match = find().at(-1)
+    if (!match) throw new Error(`There is no ${what}.`)
+    return match
+  })
+
+export const see = (text: Words) => last(`text ${text}`, () => screen.queryAllByText(text))
+
+export async function press(name: Words, role = 'button') {
+  const target = await last(`${role} ${name} to press`, () =>
+    screen.queryAllByRole(role, { name, disabled: false }),
+  )
+  await act(async () => fireEvent.press(target))
+}
+
+/** Presses the first control with this test id, such as that of a list's first row. */
+export async function pressFirst(testID: string) {
+  const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID).slice(0, 1))
+  await act(async () => fireEvent.press(target))
+}
+
+export async function fill(label: Words, text: string) {
+  const field = await last(`field ${label}`, () => screen.queryAllByLabelText(label))
+  await act(async () => fireEvent.changeText(field, text))
+}
+
+/** Sends an event of a native view, as in `emit('CameraView', 'barcodeScanned', { data })`. */
+export async function emit(view: string, event: string, ...values: unknown[]) {
+  const target = await last(`<${view}>`, () => screen.root.findAll(({ type }) => type === view))
+  await act(async () => fireEvent(target, event, ...values))
+}
+
+/** A record of the REST API, as the row's account gets it. */
+export const get = async <T>(path: string) => (await getAPIRequest<T>(path)).data

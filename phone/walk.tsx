@@ -1,0 +1,121 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, render, screen } from '@testing-library/react-native'
+import {
+  navigationRef,
+  openCheckout,
+  openOnTab,
+  openScreen,
+  openTab,
+  type ScreenName,
+  type TabName,
+} from '@/components/routing/navigate'
+import type { RouteParams } from '@/components/routing/routeParams'
+import type { ScreenTable } from '@/components/routing/screenTable'
+import { ROUTES } from '@/constants/routes'
+import { openAuthPromotionModal } from '@/core/authPromotion'
+import { logout } from '@/core/signInAndOut'
+import { storedIdentity } from '@/core/storedIdentity'
+import { consentPlatform } from '@/platform/consentPlatform'
+import { takeFaults } from './faults'
+import { outside, type Account } from './outside'
+import { press, see, until, type Words } from './steps'
+
+type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
+
+/** A screen is opened with its parameters, or by the steps that lead a user there from the row's tab. */
+type Way<Name extends ScreenName> =
+  | (undefined extends RouteParams[Name] ? Partial<Params<Name>> : Params<Name>)
+  | { reach: () => Promise<unknown> }
+
+export type Row = { [Name in ScreenName]: { screen: Name } & Way<Name> }[ScreenName] & {
+  /** Tells several rows of one screen apart. */
+  title?: string
+  /** The collector, unless given. Rows of one account in a run save the sign-ins between them. */
+  as?: Account | 'nobody'
+  /** The Explore tab, unless given. "alone" is for a screen that no navigator holds. */
+  on?: TabName | 'checkout' | 'alone'
+  /** A text that is there only when the content is: of the service's reply, not the screen's title. */
+  shows: Words
+  /** Opens what the screen draws only when asked: its sheets, menus, tabs and forms. */
+  steps?: () => Promise<unknown>
+}
+
+/** Draws the whole app anew for each row, and opens the row's screen. What is stored stays from row to row. */
+export function walk(screens: ScreenTable, rows: Row[]) {
+  test('each screen has a row', () => {
+    const withoutRow = Object.keys(screens).filter((name) => !rows.some((row) => row.screen === name))
+    expect(withoutRow).toEqual([])
+  })
+
+  // A step that fails mostly has its reason among these.
+  afterEach(() => expect(takeFaults()).toEqual([]))
+
+  for (const row of rows)
+    test([row.screen, row.title].filter(Boolean).join(': '), async () => {
+      await start(row.as ?? 'collector')
+      await open(row)
+      await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe(row.screen))
+      await see(row.shows)
+      await row.steps?.()
+      // One more look, at what the last step has brought.
+      await act(() => new Promise((resolve) => requestAnimationFrame(resolve)))
+      await until(() => {})
+    })
+}
+
+// Loaded when a row needs it, so that a file without rows is done at once.
+function drawApp() {
+  const { App } = require('@/App') as typeof import('@/App')
+  render(<App />)
+  return until(() => expect(navigationRef.isReady()).toBe(true))
+}
+
+async function start(account: Account | 'nobody') {
+  const current = storedIdentity()?.username ?? 'nobody'
+  if (current !== account && current !== 'nobody') await logout()
+  await drawApp()
+  if (account === current || account === 'nobody') return
+
+  outside.account = account
+  await until(() => {
+    openAuthPromotionModal()
+    screen.getByText('Unlock the ultimate record collecting experience')
+  })
+  await press('Log in')
+  await until(() => expect(storedIdentity()?.username).toBe(account))
+  await until(() => expect(screen.queryByText(/^Unlock the ultimate/)).toBeNull())
+  if (consentPlatform.question()) await press('Accept')
+}
+
+async function open(row: Row) {
+  const { on = ROUTES.EXPLORE_TAB } = row
+  const isOnTab = on !== 'checkout' && on !== 'alone'
+  if (isOnTab) await act(async () => openTab(on))
+  if ('reach' in row) return row.reach()
+
+  // `Row` has tied the parameters to the name.
+  const name = row.screen as typeof ROUTES.HOME
+  const params = (await row.params?.()) as undefined
+  if (on === 'alone') return drawAlone(name, params)
+  await act(async () => {
+    if (on === 'checkout') openCheckout(name, params)
+    else if (navigationRef.getRootState()?.routeNames.includes(name)) openScreen(name, params)
+    else openOnTab(on, name, params)
+  })
+}
+
+let standIn: jest.SpyInstance | undefined
+beforeEach(() => standIn?.mockRestore())
+
+/** Puts a stack with this one screen in the place of the app's own. */
+async function drawAlone(name: ScreenName, params: undefined) {
+  const { screenOf } = require('@/navigation/NavigatorScreensIndex') as typeof import('@/navigation/NavigatorScreensIndex')
+  const Stack = createNativeStackNavigator()
+  screen.unmount()
+  standIn = jest.spyOn(require('@/navigation/Root'), 'Root').mockImplementation(() => (
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Screen name={name} component={screenOf(name)} initialParams={params} />
+    </Stack.Navigator>
+  ))
+  await drawApp()
+}
