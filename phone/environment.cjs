@@ -10,7 +10,10 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
       env: { ...process.env, PORT: '0' },
       stdio: ['ignore', 'pipe', 'inherit'],
     })
-    const [address] = await Promise.race([once(this.service.stdout, 'data'), once(this.service.stdout, 'end')])
+    const [address] = await Promise.race([
+      once(this.service.stdout, 'data'),
+      once(this.service.stdout, 'end'),
+    ])
     if (!address) throw new Error('The local service did not start.')
     this.global.process.env.EXPO_PUBLIC_LOCAL_SERVICE = String(address).trim()
   }

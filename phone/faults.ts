@@ -29,7 +29,8 @@ for (const level of ['error', 'warn'] as const)
 // The app catches and reports much, and so also the call of something that a phone does not have.
 const { reportError } = bugReporter
 bugReporter.reportError = (error, ...rest) => {
-  if (error instanceof TypeError || error instanceof ReferenceError) note(`caught: ${error.stack?.slice(0, 700)}`)
+  if (error instanceof TypeError || error instanceof ReferenceError)
+    note(`caught: ${error.stack?.slice(0, 700)}`)
   return reportError(error, ...rest)
 }
 

@@ -28,12 +28,16 @@ const project = (platform) => ({
   },
   // The sheets' worklets need Babel too.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@gorhom|')),
-  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/phone/nativeModules.ts', '<rootDir>/phone/engine.ts'],
+  setupFiles: [
+    'react-native-gesture-handler/jestSetup',
+    '<rootDir>/phone/nativeModules.ts',
+    '<rootDir>/phone/engine.ts',
+  ],
 })
 
 module.exports = {
   projects: [project('android'), project('ios')],
-  testTimeout: 120_000,
+  testTimeout: 300_000,
   // The app's timers go on for as long as it lives.
   forceExit: true,
 }

@@ -1,4 +1,6 @@
 // What stands in for native code. Nothing of the app itself is replaced.
+import { outside as mockOutside } from './outside'
+
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
 
@@ -36,7 +38,7 @@ jest.mock('expo-web-browser', () => ({
     servicePackages: ['org.example.browser'],
   }),
   async openAuthSessionAsync(url: string, returnAddress: string) {
-    const { account } = (require('./outside') as typeof import('./outside')).outside
+    const { account } = mockOutside
     const cookies = new Map<string, string>()
     for (let body: string | undefined, step = 0; step < 9; step++) {
       const cookie = [...cookies.values()].join('; ')
@@ -57,7 +59,6 @@ jest.mock('expo/src/environment/ExpoGo', () => ({
   isRunningInExpoGo: () => false,
   getExpoGoProjectConfig: () => null,
 }))
-
 
 // Nothing is laid out here, and a list without a size would draw no rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
@@ -133,3 +134,63 @@ jest.mock('expo-audio', () => ({
     }
   },
 }))
+
+const mockListen = () => jest.fn(() => ({ remove() {} }))
+
+jest.mock('expo-notifications', () => ({
+  AndroidImportance: { HIGH: 6 },
+  getPermissionsAsync: mockAsk(),
+  requestPermissionsAsync: mockAsk(),
+  setNotificationChannelAsync: mockDone(),
+  setNotificationHandler: jest.fn(),
+  scheduleNotificationAsync: mockDone(),
+  addNotificationReceivedListener: mockListen(),
+  addNotificationResponseReceivedListener: mockListen(),
+}))
+
+jest.mock('expo-sensors', () => ({ Accelerometer: { setUpdateInterval() {}, addListener: mockListen() } }))
+
+jest.mock('expo-haptics', () => ({
+  ...jest.requireActual('expo-haptics'),
+  performAndroidHapticsAsync: mockDone(),
+}))
+
+jest.mock('expo-clipboard', () => ({
+  ...jest.requireActual('expo-clipboard'),
+  setStringAsync: jest.fn(async () => true),
+}))
+
+jest.mock('expo-screen-orientation', () => {
+  const actual = jest.requireActual('expo-screen-orientation')
+  return {
+    ...actual,
+    getOrientationAsync: async () => actual.Orientation.PORTRAIT_UP,
+    addOrientationChangeListener: mockListen(),
+  }
+})
+
+jest.mock('expo-network', () => {
+  const state = { type: 'WIFI', isConnected: true, isInternetReachable: true }
+  return {
+    ...jest.requireActual('expo-network'),
+    getNetworkStateAsync: async () => state,
+    useNetworkState: () => state,
+    addNetworkStateListener: mockListen(),
+  }
+})
+
+// React Native's own stand-ins describe a window of 750 points with text of twice the size, and open nothing.
+const { AppState, Dimensions, Linking, Share } = require('react-native') as typeof import('react-native')
+const size = { width: 390, height: 844, scale: 3, fontScale: 1 }
+Dimensions.set({ window: size, screen: size })
+AppState.currentState = 'active'
+Linking.openURL = mockDone()
+Linking.openSettings = mockDone()
+Share.share = jest.fn(async () => ({ action: 'sharedAction' as const }))
+
+// The walk waits for the replies that are under way.
+const send = fetch
+globalThis.fetch = (...request: Parameters<typeof send>) => {
+  mockOutside.openRequests++
+  return send(...request).finally(() => mockOutside.openRequests--)
+}

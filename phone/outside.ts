@@ -1,5 +1,5 @@
 /** The sample accounts of the local service. */
 export type Account = 'collector' | 'seller' | 'newcomer'
 
-/** What the person does outside the app: the account that they type into the sign-in page. */
-export const outside: { account: Account } = { account: 'collector' }
+/** What goes on outside the app: the account that is typed into the sign-in page, and the requests under way. */
+export const outside = { account: 'collector' as Account, openRequests: 0 }

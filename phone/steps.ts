@@ -1,25 +1,43 @@
-// What a row can do. Each step waits until it can be done, and looks for faults before and after.
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+// What a row can do. Each step waits until it can be done, and looks for faults meanwhile.
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { getAPIRequest } from '@/core/restClient'
 import { look } from './faults'
+import { outside } from './outside'
 
 export type Words = string | RegExp
 
+const pause = () => new Promise((resolve) => setTimeout(resolve, 100))
+
+// Tries are counted and not seconds, since compiling a screen on a busy machine can hold the thread for long.
+const TRIES = 200
+
 /** Waits until the check no longer throws. A failure lists the texts in sight. */
 export async function until<T>(check: () => T): Promise<T> {
-  look()
-  try {
-    return await waitFor(check, { timeout: 20_000, interval: 100 })
-  } catch (error) {
-    const reason = error instanceof Error ? error.message.split('\n\n')[0] : String(error)
-    throw new Error(`${reason}\n\nIn sight: ${textsInSight().join(' | ').slice(0, 2000)}`)
-  } finally {
+  for (let tries = 1; ; tries++) {
     look()
+    try {
+      return check()
+    } catch (error) {
+      if (tries === TRIES)
+        throw new Error(`${String(error)}\n\nIn sight: ${textsInSight().join(' | ').slice(0, 2000)}`)
+    }
+    await pause()
   }
 }
 
+/** Waits for the replies that are under way, and for those that they lead to. */
+export async function settle() {
+  do {
+    await until(() => expect(outside.openRequests).toBe(0))
+    await pause()
+  } while (outside.openRequests > 0)
+  look()
+}
+
 const textsInSight = () =>
-  screen.queryAllByText(/./).map(({ children }) => children.filter((part) => typeof part === 'string').join(''))
+  screen
+    .queryAllByText(/./)
+    .map(({ children }) => children.filter((part) => typeof part === 'string').join(''))
 
 /** Of several alike, the last is the one in front. */
 const last = <T>(what: string, find: () => T[]) =>

@@ -18,7 +18,7 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { takeFaults } from './faults'
 import { outside, type Account } from './outside'
-import { press, see, until, type Words } from './steps'
+import { press, see, settle, until, type Words } from './steps'
 
 type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
 
@@ -54,12 +54,14 @@ export function walk(screens: ScreenTable, rows: Row[]) {
     test([row.screen, row.title].filter(Boolean).join(': '), async () => {
       await start(row.as ?? 'collector')
       await open(row)
-      await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe(row.screen))
+      await until(() => {
+        const front = navigationRef.getCurrentRoute()?.name
+        if (front !== row.screen) throw new Error(`${front} is in front. Does the row's \`on\` hold the screen?`)
+      })
       await see(row.shows)
+      await settle()
       await row.steps?.()
-      // One more look, at what the last step has brought.
-      await act(() => new Promise((resolve) => requestAnimationFrame(resolve)))
-      await until(() => {})
+      await settle()
     })
 }
 
@@ -70,6 +72,8 @@ function drawApp() {
   return until(() => expect(navigationRef.isReady()).toBe(true))
 }
 
+const PROMOTION = 'Unlock the ultimate record collecting experience'
+
 async function start(account: Account | 'nobody') {
   const current = storedIdentity()?.username ?? 'nobody'
   if (current !== account && current !== 'nobody') await logout()
@@ -79,11 +83,11 @@ async function start(account: Account | 'nobody') {
   outside.account = account
   await until(() => {
     openAuthPromotionModal()
-    screen.getByText('Unlock the ultimate record collecting experience')
+    expect(screen.queryByText(PROMOTION)).not.toBeNull()
   })
   await press('Log in')
   await until(() => expect(storedIdentity()?.username).toBe(account))
-  await until(() => expect(screen.queryByText(/^Unlock the ultimate/)).toBeNull())
+  await until(() => expect(screen.queryAllByText(PROMOTION).length).toBe(0))
   if (consentPlatform.question()) await press('Accept')
 }
 
@@ -109,7 +113,8 @@ beforeEach(() => standIn?.mockRestore())
 
 /** Puts a stack with this one screen in the place of the app's own. */
 async function drawAlone(name: ScreenName, params: undefined) {
-  const { screenOf } = require('@/navigation/NavigatorScreensIndex') as typeof import('@/navigation/NavigatorScreensIndex')
+  const { screenOf } =
+    require('@/navigation/NavigatorScreensIndex') as typeof import('@/navigation/NavigatorScreensIndex')
   const Stack = createNativeStackNavigator()
   screen.unmount()
   standIn = jest.spyOn(require('@/navigation/Root'), 'Root').mockImplementation(() => (

@@ -30,6 +30,7 @@ const rows: Check[][] = [
     ['tests of the service', 'node', '--test', ...globSync('service/**/*.test.ts')],
     bundle('android'),
   ],
+  [['walk as Android and iOS', 'jest', '-c', 'phone/jest.config.cjs', '--maxWorkers=6']],
   [
     bundle('ios'),
     ['tests in the browser', 'node', '--test', '--test-concurrency=3', ...globSync('e2e/*.test.ts')],

@@ -57,8 +57,8 @@ walk(collectionScreens, [
     screen: ROUTES.MULTI_ADD_TO_COLLECTION,
     on: 'checkout',
     async params() {
-      const { purchases } = await get<{ purchases: [{ id: string }] }>('/purchases')
-      await store.dispatch(getUserPurchaseDetail({ purchaseId: purchases[0].id }))
+      const { items } = await get<{ items: [{ id: string }] }>('/purchases')
+      await store.dispatch(getUserPurchaseDetail({ purchaseId: items[0].id }))
       return {}
     },
     shows: 'Media Condition',

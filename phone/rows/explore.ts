@@ -23,6 +23,11 @@ walk(exploreScreens, [
       }
     },
   },
-  { screen: ROUTES.DISCOVER_DETAILS, params: () => ({ type: 'MostWanted' }), shows: /for sale/i },
+  {
+    screen: ROUTES.DISCOVER_DETAILS,
+    on: 'alone',
+    params: () => ({ type: 'MostWanted' }),
+    shows: /for sale/i,
+  },
   { screen: ROUTES.HOME, title: 'with nothing yet', as: 'newcomer', shows: 'newcomer' },
 ])
