@@ -2,14 +2,21 @@ const { spawn } = require('node:child_process')
 const { once } = require('node:events')
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env')
 
+// Also when the walk is broken off.
+const endWithParent = 'data:text/javascript,process.stdin.on("end", process.exit).resume()'
+
 /** Gives each file a local service of its own, so that what one area writes is never seen by another. */
 module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   async setup() {
     await super.setup()
-    this.service = spawn(process.execPath, [require.resolve('../service/main.ts')], {
-      env: { ...process.env, PORT: '0' },
-      stdio: ['ignore', 'pipe', 'inherit'],
-    })
+    this.service = spawn(
+      process.execPath,
+      ['--import', endWithParent, require.resolve('../service/main.ts')],
+      {
+        env: { ...process.env, PORT: '0' },
+        stdio: ['pipe', 'pipe', 'inherit'],
+      },
+    )
     const [address] = await Promise.race([
       once(this.service.stdout, 'data'),
       once(this.service.stdout, 'end'),

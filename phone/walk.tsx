@@ -56,7 +56,8 @@ export function walk(screens: ScreenTable, rows: Row[]) {
       await open(row)
       await until(() => {
         const front = navigationRef.getCurrentRoute()?.name
-        if (front !== row.screen) throw new Error(`${front} is in front. Does the row's \`on\` hold the screen?`)
+        if (front !== row.screen)
+          throw new Error(`${front} is in front. Does the row's \`on\` hold the screen?`)
       })
       await see(row.shows)
       await settle()
