@@ -187,6 +187,8 @@ AppState.currentState = 'active'
 Linking.openURL = mockDone()
 Linking.openSettings = mockDone()
 Share.share = jest.fn(async () => ({ action: 'sharedAction' as const }))
+// Their clock remembers each reading, and React reads it for every element.
+performance.now = Date.now
 
 // The walk waits for the replies that are under way.
 const send = fetch

@@ -1,12 +1,12 @@
 // What a row can do. Each step waits until it can be done, and looks for faults meanwhile.
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
 import { getAPIRequest } from '@/core/restClient'
 import { look } from './faults'
 import { outside } from './outside'
 
 export type Words = string | RegExp
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 100))
+export const pause = () => new Promise((resolve) => setTimeout(resolve, 100))
 
 // Tries are counted and not seconds, since compiling a screen on a busy machine can hold the thread for long.
 const TRIES = 200
@@ -53,24 +53,28 @@ export async function press(name: Words, role = 'button') {
   const target = await last(`${role} ${name} to press`, () =>
     screen.queryAllByRole(role, { name, disabled: false }),
   )
-  await act(async () => fireEvent.press(target))
+  fireEvent.press(target)
+  await pause()
 }
 
 /** Presses the first control with this test id, such as that of a list's first row. */
 export async function pressFirst(testID: string) {
   const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID).slice(0, 1))
-  await act(async () => fireEvent.press(target))
+  fireEvent.press(target)
+  await pause()
 }
 
 export async function fill(label: Words, text: string) {
   const field = await last(`field ${label}`, () => screen.queryAllByLabelText(label))
-  await act(async () => fireEvent.changeText(field, text))
+  fireEvent.changeText(field, text)
+  await pause()
 }
 
 /** Sends an event of a native view, as in `emit('CameraView', 'barcodeScanned', { data })`. */
 export async function emit(view: string, event: string, ...values: unknown[]) {
   const target = await last(`<${view}>`, () => screen.root.findAll(({ type }) => type === view))
-  await act(async () => fireEvent(target, event, ...values))
+  fireEvent(target, event, ...values)
+  await pause()
 }
 
 /** A record of the REST API, as the row's account gets it. */

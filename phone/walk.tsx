@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, render, screen } from '@testing-library/react-native'
+import { render, screen } from '@testing-library/react-native'
 import {
   navigationRef,
   openCheckout,
@@ -18,7 +18,7 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { takeFaults } from './faults'
 import { outside, type Account } from './outside'
-import { press, see, settle, until, type Words } from './steps'
+import { pause, press, see, settle, until, type Words } from './steps'
 
 type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
 
@@ -47,6 +47,8 @@ export function walk(screens: ScreenTable, rows: Row[]) {
     expect(withoutRow).toEqual([])
   })
 
+  // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
+  beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
   // A step that fails mostly has its reason among these.
   afterEach(() => expect(takeFaults()).toEqual([]))
 
@@ -95,18 +97,17 @@ async function start(account: Account | 'nobody') {
 async function open(row: Row) {
   const { on = ROUTES.EXPLORE_TAB } = row
   const isOnTab = on !== 'checkout' && on !== 'alone'
-  if (isOnTab) await act(async () => openTab(on))
+  if (isOnTab) openTab(on)
+  await pause()
   if ('reach' in row) return row.reach()
 
   // `Row` has tied the parameters to the name.
   const name = row.screen as typeof ROUTES.HOME
   const params = (await row.params?.()) as undefined
   if (on === 'alone') return drawAlone(name, params)
-  await act(async () => {
-    if (on === 'checkout') openCheckout(name, params)
-    else if (navigationRef.getRootState()?.routeNames.includes(name)) openScreen(name, params)
-    else openOnTab(on, name, params)
-  })
+  if (on === 'checkout') openCheckout(name, params)
+  else if (navigationRef.getRootState()?.routeNames.includes(name)) openScreen(name, params)
+  else openOnTab(on, name, params)
 }
 
 let standIn: jest.SpyInstance | undefined

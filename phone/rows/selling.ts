@@ -7,7 +7,7 @@ walk(sellingScreens, [
   {
     screen: ROUTES.SELL_A_COPY,
     as: 'seller',
-    params: () => ({ addToInventory() {} }),
+    params: () => ({ releaseId: 3870173, addToInventory() {} }),
     shows: 'Media Condition',
     async steps() {
       await press(/^Media Condition/)
