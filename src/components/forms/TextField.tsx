@@ -1,16 +1,19 @@
+import type { ComponentType } from 'react'
 import { TextInput, type TextInputProps } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 
 export type TextFieldProps = TextInputProps & {
   /** What the field is for; screen readers say it. */
   label: string
+  /** In a bottom sheet: `SheetTextInput`. */
+  as?: ComponentType<TextInputProps>
 }
 
 /** The framed text field. For a field of a form controller take `Input`, for an amount `PriceInput`. */
-export function TextField({ label, style, ...props }: TextFieldProps) {
+export function TextField({ label, as: Field = TextInput, style, ...props }: TextFieldProps) {
   const colors = useThemeColors()
   return (
-    <TextInput
+    <Field
       aria-label={label}
       placeholderTextColor={colors.textSecondary}
       {...props}

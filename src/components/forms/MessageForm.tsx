@@ -1,0 +1,132 @@
+import { useState } from 'react'
+import { ActivityIndicator, Keyboard, Pressable, View } from 'react-native'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
+import { SheetTextInput } from '@/components/sheets/SheetTextInput'
+import { translate } from '@/i18n/translate'
+import { LabelledField } from './LabelledField'
+import { EMPTY_DRAFT, messageLimits, wrongFields, type MessageDraft, type MessageField } from './messageDraft'
+import { TextField, type TextFieldProps } from './TextField'
+
+export type MessageFormProps = {
+  initial?: Partial<MessageDraft>
+  isRecipientFixed?: boolean
+  onCancel: () => void
+  /** Every tap on "Send", also with wrong fields. */
+  onPressSend?: () => void
+  /** Gets a draft that has passed the check, and gives the status of the service's reply. */
+  onSend: (draft: MessageDraft) => Promise<number | undefined>
+}
+
+const errorTexts = { recipient: 'FieldRequired', subject: 'SubjectError', body: 'MessageError' } as const
+
+/** The content of a sheet in which a message is written. `MessageSheet` is the sheet around it. */
+export function MessageForm({ initial, isRecipientFixed, onCancel, onPressSend, onSend }: MessageFormProps) {
+  const colors = useThemeColors()
+  const [draft, setDraft] = useState({ ...EMPTY_DRAFT, ...initial })
+  const [wrong, setWrong] = useState<MessageField[]>([])
+  const [isRecipientUnknown, setRecipientUnknown] = useState(false)
+
+  const [send, isSending] = useOneAtATime(async () => {
+    onPressSend?.()
+    const found = wrongFields(draft)
+    setWrong(found)
+    if (found.length > 0) return
+    Keyboard.dismiss()
+    setRecipientUnknown((await onSend(draft)) === 404)
+  })
+
+  const bound = (field: MessageField) => ({
+    value: draft[field],
+    errors: [
+      ...(wrong.includes(field) ? [translate(errorTexts[field])] : []),
+      ...(field === 'recipient' && isRecipientUnknown ? [translate('usernameDoesNotExist')] : []),
+    ],
+    onChangeText: (text: string) => {
+      setDraft((before) => ({ ...before, [field]: text }))
+      setWrong((before) => before.filter((each) => each !== field))
+    },
+  })
+
+  return (
+    <>
+      <View
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          borderBottomWidth: 1,
+          borderColor: colors.borderLight,
+        }}
+      >
+        <BarButton label={translate('Cancel')} onPress={onCancel} />
+        <Text variant="F500S16" accessibilityRole="header" textAlign="center" flex={1}>
+          {translate('NewMessage')}
+        </Text>
+        <BarButton label={translate('Send')} isBusy={isSending} onPress={() => send()} />
+      </View>
+      <BottomSheetKeyboardAwareScrollView keyboardShouldPersistTaps="handled" bottomOffset={48}>
+        <View style={{ gap: 16, padding: 16 }}>
+          <Field
+            label={translate('To')}
+            readOnly={isRecipientFixed}
+            autoCapitalize="none"
+            autoCorrect={false}
+            {...bound('recipient')}
+          />
+          <Field label={translate('Subject')} limit={messageLimits.subject.max} {...bound('subject')} />
+          <Field label={translate('Message')} limit={messageLimits.body.max} multiline {...bound('body')} />
+        </View>
+      </BottomSheetKeyboardAwareScrollView>
+    </>
+  )
+}
+
+type FieldProps = TextFieldProps & { value: string; errors: string[]; limit?: number }
+
+function Field({ errors, limit, ...input }: FieldProps) {
+  const colors = useThemeColors()
+  return (
+    <LabelledField label={input.label}>
+      <TextField
+        as={SheetTextInput}
+        {...input}
+        style={[
+          { borderColor: errors.length > 0 ? colors.errorMain : colors.borderMedium },
+          input.multiline && { height: 150 },
+        ]}
+      />
+      {errors.map((error) => (
+        <Text key={error} role="alert" variant="F400S12" color="errorMain">
+          {error}
+        </Text>
+      ))}
+      {limit !== undefined && (
+        <Text variant="F400S12" color="textSecondary">
+          {`${input.value.length} / ${limit} ${translate('Characters')}`}
+        </Text>
+      )}
+    </LabelledField>
+  )
+}
+
+function BarButton({ label, isBusy, onPress }: { label: string; isBusy?: boolean; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-busy={isBusy}
+      onPress={onPress}
+      style={{ minWidth: 80, minHeight: 48, padding: 8, alignItems: 'center', justifyContent: 'center' }}
+    >
+      {isBusy ? (
+        <ActivityIndicator aria-hidden />
+      ) : (
+        <Text variant="F400S14" color="textPrimary" textDecorationLine="underline">
+          {label}
+        </Text>
+      )}
+    </Pressable>
+  )
+}
