@@ -12,6 +12,13 @@ export { getCurrencySymbol } from './currency'
 export { AlbumTypes, DiscoverListTypes, VellomiEntity } from './entityTypes'
 export { invalidArtists } from './invalidArtists'
 export { IconsLinks } from './linkIcons'
+export {
+  OrderProgressStatus,
+  PaymentButtonTypes,
+  PurchaseProgressStatus,
+  PurchaseStatusIcon,
+  TitleForPurchaseStatus,
+} from './orderStatus'
 export { Regex } from './regex'
 export { checkIsFoundRoute, collectionLandingRoute, discoveryLandingRoue, ROUTES } from './routes'
 export { URLs } from './URLs'

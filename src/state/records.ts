@@ -303,7 +303,7 @@ export type PurchaseItem = {
   original_price?: Price
   shipping_price?: Price
   comments?: string
-  release?: { title: string; format: string; artist: string }
+  release?: { title: string; format: string; artist: string; artistString?: string }
 }
 
 /** Every field but the id can be missing. */

@@ -17,6 +17,14 @@ export const toggleProps = (isOn: boolean): ViewProps => ({
   accessibilityState: { expanded: isOn },
 })
 
+/** A text with a link in it. Phones read it as a whole, so the label must tell of the link. */
+export const sentenceProps = (label: string): { accessibilityLabel?: string } => ({
+  accessibilityLabel: label,
+})
+
+/** A link inside a text. */
+export const inlineLinkProps = (onPress: () => void) => ({ role: 'link' as const, onPress: () => onPress() })
+
 type Adjustable = {
   label: string
   value: number

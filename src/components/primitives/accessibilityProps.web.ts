@@ -17,6 +17,15 @@ export const selectedProps = (isSelected: boolean) => stateProps({ selected: isS
 
 export const toggleProps = (isOn: boolean): ViewProps => ({ role: 'button', 'aria-expanded': isOn })
 
+export const sentenceProps = (_label: string) => ({})
+
+export const inlineLinkProps = (onPress: () => void) => ({
+  role: 'link' as const,
+  onPress: () => onPress(),
+  // Without an address the browser gives it the focus, but not the Enter key.
+  onKeyDown: ({ key }: KeyboardEvent) => key === 'Enter' && onPress(),
+})
+
 type Adjustable = {
   label: string
   value: number

@@ -140,7 +140,9 @@ type Rows = {
   // Selling
   SELLING: { selectedItem?: 'Orders' | 'Inventory' | 'Offers'; selectedItemId?: Id } | undefined
   ORDER_DETAILS: { orderId: Id }
-  FEEDBACK: object | undefined
+  FEEDBACK: { userName: string; type: 'Buyer' | 'Seller' }
+  /** With `itemId` that order opens at once. */
+  ORDERS: { itemId?: Id } | undefined
   SELL_A_COPY: {
     /** Tells the forms for two releases apart. */
     releaseId: number

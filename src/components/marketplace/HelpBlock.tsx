@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { inlineLinkProps, sentenceProps } from '@/components/primitives/accessibilityProps'
+import { Text } from '@/components/primitives/Text'
+import { translate } from '@/i18n/translate'
+
+type LinkedSentenceProps = { before: string; link: string; after?: string; onPress: () => void }
+
+/** A sentence with one underlined link in it. */
+export function LinkedSentence({ before, link, after, onPress }: LinkedSentenceProps) {
+  return (
+    <Text variant="F400P14lh20" {...sentenceProps(`${before} ${link},link,${after ?? ''}`)}>
+      {`${before} `}
+      <Text textDecorationLine="underline" {...inlineLinkProps(onPress)}>
+        {link}
+      </Text>
+      {after && ` ${after}`}
+    </Text>
+  )
+}
+
+/** "NEED HELP?" with the way to the help centre. Children stand below the sentence. */
+export function HelpBlock({ onHelpCenter, children }: { onHelpCenter: () => void; children?: ReactNode }) {
+  return (
+    <View style={{ gap: 8 }}>
+      <Text variant="F700S14" accessibilityRole="header">
+        {`${translate('NEEDHELP')}?`}
+      </Text>
+      <LinkedSentence
+        before={translate('BuyerHelpCenter1')}
+        link={translate('BuyersHelpCenter')}
+        after={translate('BuyerHelpCenter2')}
+        onPress={onHelpCenter}
+      />
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,113 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { openScreen } from '@/components/routing/navigate'
+import { RemoveConfirmationModal } from '@/components/sheets/RemoveConfirmationModal'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { ROUTES } from '@/constants/routes'
+import { graphqlClient } from '@/core/graphqlClient'
+import { removeWantlistMutation } from '@/core/graphqlDocuments'
+import { translate } from '@/i18n/translate'
+import { CollectionIcon, WantlistIcon } from '@/icons'
+import { SessionEnded, sessionBound } from '@/mirror/sessionBound'
+import { useRemoveWantlistItem } from '@/mirror/singleItemHooks'
+import { useQuery } from '@/mirror/useRealmContext'
+import type { MarketplacePurchase } from '@/state/records'
+
+type PurchaseActionsProps = {
+  purchase: MarketplacePurchase
+  /** Shows a success in the screen's toast. */
+  showToast: (message: string) => void
+}
+
+/** The buttons that put bought releases into the collection and take them off the wantlist, while either is to do. */
+export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
+  const colors = useThemeColors()
+  const removeStoredWant = useRemoveWantlistItem()
+  const question = useRef<SheetHandle>(null)
+  const copies = useQuery('CollectionItem')
+  const wants = useQuery('WantlistItem')
+
+  const items = purchase.items ?? []
+  const isOne = items.length === 1
+  const bought = new Set(items.map(({ release_id }) => Number(release_id)))
+  const canAdd = items.length > 0 && !copies.some(({ release }) => release && bought.has(release.vellomiId))
+  const wanted = wants.flatMap(({ release }) =>
+    release && bought.has(release.vellomiId) ? [release.vellomiId] : [],
+  )
+
+  const updateCollectionItemHandler = () =>
+    showToast(translate(isOne ? 'AddedItemToCollection' : 'AddedItemsToCollection'))
+
+  const [removeItemsFromWantlistHandler] = useOneAtATime(async () => {
+    await removeWants(wanted, removeStoredWant).then(
+      (areAllGone) =>
+        areAllGone
+          ? showToast(translate(isOne ? 'RemovedItemFromWantlist' : 'RemovedItemsFromWantlist'))
+          : showErrorMessage(),
+      (error: unknown) => error instanceof SessionEnded || showErrorMessage(),
+    )
+    question.current?.close()
+  })
+
+  const first = items[0]?.release
+  return (
+    <>
+      {(canAdd || wanted.length > 0) && (
+        <View style={{ gap: 8 }}>
+          {canAdd && (
+            <Button
+              {...compact}
+              label={translate(items.length > 1 ? 'AddAllToCollection' : 'AddtoCollection')}
+              icon={<CollectionIcon width={20} height={20} color={colors.textPrimaryInverse} />}
+              onPress={() =>
+                openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: updateCollectionItemHandler })
+              }
+            />
+          )}
+          {wanted.length > 0 && (
+            <Button
+              {...compact}
+              variant="outline"
+              label={translate(items.length > 1 ? 'RemoveAllFromWantlist' : 'RemoveFromWantlist')}
+              icon={<WantlistIcon width={20} height={20} color={colors.textPrimary} />}
+              onPress={() => question.current?.open()}
+            />
+          )}
+        </View>
+      )}
+      <RemoveConfirmationModal
+        ref={question}
+        header={isOne ? 'RemoveItemFromWantlist' : 'RemoveAllItemsFromWantlist?'}
+        subHeader={isOne ? 'WantToRemove' : 'WantToRemoveAll'}
+        boldText={[first?.title, first?.artistString || first?.artist].filter(Boolean).join(' - ')}
+        buttonText1={translate(isOne ? 'Remove' : 'RemoveAll')}
+        buttonText2={translate('Cancel')}
+        onRemove={() => removeItemsFromWantlistHandler()}
+        onClose={() => question.current?.close()}
+      />
+    </>
+  )
+}
+
+const compact = { marginVertical: 'zero', paddingVertical: 'sm', paddingHorizontal: 'm' } as const
+
+/** One request at a time. A refused release stays and the run goes on; a failed request ends it. */
+const removeWants = (releaseIds: readonly number[], removeStored: (releaseId: number) => unknown) =>
+  sessionBound(async (inSession) => {
+    let areAllGone = true
+    for (const releaseVellomiId of releaseIds) {
+      const { data } = await inSession(
+        graphqlClient.mutate({
+          mutation: removeWantlistMutation,
+          variables: { input: { releaseVellomiId } },
+        }),
+      )
+      if (data?.removeReleaseFromWantlist?.success) await removeStored(releaseVellomiId)
+      else areAllGone = false
+    }
+    return areAllGone
+  })
