@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { toggleProps } from '@/components/primitives/accessibilityProps'
