@@ -98,6 +98,17 @@ jest.mock('react-native-view-shot', () => ({
   releaseCapture: jest.fn(),
 }))
 
+jest.mock('react-native-share', () => {
+  const share = () => jest.fn(async () => ({ success: true, message: '' }))
+  const { Social } = jest.requireActual('react-native-share/src/types')
+  const isPackageInstalled = jest.fn(async () => ({ isInstalled: true, message: '' }))
+  return {
+    __esModule: true,
+    Social,
+    default: { Social, open: share(), shareSingle: share(), isPackageInstalled },
+  }
+})
+
 const mockMediaPermissions = () => ({ getPermissionsAsync: mockAsk(), requestPermissionsAsync: mockAsk() })
 jest.mock('expo-media-library', () => ({
   ...mockMediaPermissions(),
