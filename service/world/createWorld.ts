@@ -1,5 +1,6 @@
 import { createCatalogue } from './generate/catalogue.ts'
 import { createMembers } from './generate/members.ts'
+import { addPeople } from './generate/people.ts'
 import { createRandom } from './random.ts'
 import { addRelease } from './releases.ts'
 import { createGenres } from './generate/scenes.ts'
@@ -40,6 +41,7 @@ export function createWorld(now = new Date()): World {
   for (const release of world.releases.values()) addRelease(world, release)
   createMembers(world, random, now)
   createEditorial(world, now)
+  addPeople(world, now)
   return world
 }
 
