@@ -1,0 +1,49 @@
+import { address } from '@/core/address'
+import { requestURL } from '@/core/requestURL'
+import { getAPIRequest, postAPIRequest, putAPIRequest } from '@/core/restClient'
+import type { Identifier, Offer, Page } from '../records'
+
+/** `id` is that of the listing. */
+type NewOffer = { id: number; offer_price: number; note_to_seller: string }
+
+export type OfferQuery = {
+  page?: number
+  sort?: string
+  sort_order?: 'asc' | 'desc'
+  status?: string
+  /** The link to a further page; it replaces all the rest. */
+  next?: string
+}
+
+export type OfferAnswer = 'accept' | 'decline'
+
+type Result<Found> = ({ success: true } & Found) | { success: false }
+
+const FAILED = { success: false } as const
+
+/** Makes an offer; only the status 201 means that it was made. Rejects on failure, which the caller must tell. */
+export const offerAPIHandler = (offer: NewOffer) => postAPIRequest<Offer>(requestURL.SUBMIT_OFFERS, offer)
+
+/** One page of the offers that the seller has received. */
+export function getSellerOffers(query: OfferQuery): Promise<Result<Page<'items', Offer>>> {
+  const { page, sort, sort_order, status, next } = query
+  const filter = status && status !== 'All' ? { status } : {}
+  return getAPIRequest<Page<'items', Offer>>(
+    next || address(requestURL.GET_SELLER_OFFERS, { per_page: 10, page, sort, sort_order, ...filter }),
+  ).then(
+    ({ data }) => ({ ...data, success: true }),
+    () => FAILED,
+  )
+}
+
+export const getSellerOffer = (id: Identifier): Promise<Result<{ data: Offer }>> =>
+  getAPIRequest<Offer>(address('/offers/{id}', { id })).then(
+    ({ status, data }) => (status === 200 ? { success: true, data } : FAILED),
+    () => FAILED,
+  )
+
+export const updateOfferStatus = (id: Identifier, answer: OfferAnswer): Promise<Result<{ data: unknown }>> =>
+  putAPIRequest(address('/offers/{id}/{answer}', { id, answer })).then(
+    ({ data }) => ({ success: true, data }),
+    () => FAILED,
+  )
