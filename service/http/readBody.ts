@@ -10,7 +10,7 @@ const isDeeperThan = (depth: number, value: unknown): boolean =>
   value !== null &&
   (depth === 0 || Object.values(value).some((part) => isDeeperThan(depth - 1, part)))
 
-/** Gives the decoded JSON, or undefined for a request without a body. */
+/** Gives the decoded JSON or the fields of a form, or undefined for a request without a body. */
 export async function readBody(request: IncomingMessage): Promise<unknown> {
   const chunks: Buffer[] = []
   let size = 0
@@ -22,7 +22,10 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   }
   if (size > LIMIT) throw new HttpError(413, `The body is larger than ${LIMIT} bytes.`)
   if (size === 0) return undefined
-  const body = decode(Buffer.concat(chunks).toString('utf8'))
+  const text = Buffer.concat(chunks).toString('utf8')
+  // curl calls every body a form, JSON too.
+  const isForm = request.headers['content-type']?.includes('x-www-form-urlencoded') && /^\w+=/.test(text)
+  const body = isForm ? Object.fromEntries(new URLSearchParams(text)) : decode(text)
   if (isDeeperThan(DEEPEST, body)) throw new HttpError(400, 'The body is nested too deeply.')
   return body
 }

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { checked } from '../http/checked.ts'
 import { noContent } from '../http/route.ts'
 import type { Route } from '../http/route.ts'
+import { lastFMRoutes } from './lastFMRoutes.ts'
 import type { OutsideState } from './outsideState.ts'
 
 const callList = z.object({
@@ -12,6 +13,7 @@ const callList = z.object({
 
 /** The collector and the values of the companies whose kits the app stands in for. */
 export const outsideRoutes = (outside: OutsideState): Route[] => [
+  ...lastFMRoutes(outside),
   [
     'POST',
     '/outside/calls',

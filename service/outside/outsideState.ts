@@ -13,7 +13,10 @@ export function createOutsideState() {
   let calls: OutsideCall[] = []
   // Without a value or flag the app keeps to its defaults.
   let config: OutsideConfig = { version: 1, values: {}, flags: {} }
+  // Last.fm's approvals: a token is good for one session, a session key until it is withdrawn.
+  const lastFM = { tokens: new Set<string>(), sessionKeys: new Set<string>() }
   return {
+    lastFM,
     calls: () => calls,
     addCalls: (more: OutsideCall[]) => void (calls = [...calls, ...more].slice(-LIMIT)),
     config: () => config,
@@ -26,6 +29,8 @@ export function createOutsideState() {
     },
     reset() {
       calls = []
+      lastFM.tokens.clear()
+      lastFM.sessionKeys.clear()
       config = { version: config.version + 1, values: {}, flags: {} }
     },
   }

@@ -1,3 +1,5 @@
+import { onReturn } from './returnAddress.web'
+
 const pageAddress = window.location.href
 
 // The app takes the address bar over when it starts, so the link is read when the page is loaded.
@@ -12,14 +14,18 @@ export const links = {
   /** The page's own address, when it leads to more than the start; or, for a link of the app's scheme, its key "link". */
   initialLink: async (): Promise<string | null> => link,
 
-  /** Links come from a window that the app opened, as {link: address}. */
+  /** Links come from the return page, or from a window that the app opened, as {link: address}. */
   onLink(listener: (address: string) => void): () => void {
     const onMessage = ({ origin, data }: MessageEvent<unknown>) => {
       if (origin !== window.location.origin) return
       if (data instanceof Object && 'link' in data && typeof data.link === 'string') listener(data.link)
     }
     window.addEventListener('message', onMessage)
-    return () => window.removeEventListener('message', onMessage)
+    const stopReturns = onReturn(listener)
+    return () => {
+      window.removeEventListener('message', onMessage)
+      stopReturns()
+    }
   },
 
   canOpen: async (address: string): Promise<boolean> => /^(https?|mailto|tel|sms):/i.test(address),

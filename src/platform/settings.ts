@@ -14,6 +14,13 @@ const isLocal = host === localService
 // Outside the local service, a service without its own key stays off.
 const key = (value: string | undefined) => value || (isLocal ? 'development' : '')
 
+/** These keys are set in base64. */
+const encodedKey = (value: string | undefined) => value || btoa(key(undefined))
+
+/** The local service stands in for an outside party under a path of its own. */
+const outsideHost = (value: string | undefined, standIn: string, real: string) =>
+  address(value) || (isLocal ? `${host}/outside/${standIn}` : real)
+
 export const settings = {
   /** Origins: scheme, host and port, without a path. */
   apiHost: host,
@@ -46,6 +53,19 @@ export const settings = {
   supportChatApplicationId: key(process.env.EXPO_PUBLIC_SUPPORT_CHAT_APPLICATION_ID),
   supportChatClientId: key(process.env.EXPO_PUBLIC_SUPPORT_CHAT_CLIENT_ID),
   supportChatAddress: process.env.EXPO_PUBLIC_SUPPORT_CHAT_ADDRESS || host,
+
+  /** Where the embedded player and the still images of videos come from. */
+  videoHost: outsideHost(process.env.EXPO_PUBLIC_VIDEO_HOST, 'video', 'https://www.youtube.com'),
+  videoImageHost: outsideHost(process.env.EXPO_PUBLIC_VIDEO_IMAGE_HOST, 'video', 'https://img.youtube.com'),
+
+  lastFMHost: outsideHost(process.env.EXPO_PUBLIC_LASTFM_HOST, 'lastfm', 'https://www.last.fm'),
+  lastFMApiHost: outsideHost(
+    process.env.EXPO_PUBLIC_LASTFM_API_HOST,
+    'lastfm',
+    'https://ws.audioscrobbler.com',
+  ),
+  lastFMApiKey: encodedKey(process.env.EXPO_PUBLIC_LASTFM_API_KEY),
+  lastFMSharedSecret: encodedKey(process.env.EXPO_PUBLIC_LASTFM_SHARED_SECRET),
 
   /** The number of the app's own page in the App Store. */
   appStoreNumber: process.env.EXPO_PUBLIC_APP_STORE_NUMBER || '0000000000',

@@ -20,6 +20,7 @@ test.each([
   ['https://www.youtube.com/watch?v=a-B_1&t=30', 'a-B_1'],
   ['https://www.youtube.com/watch?v=first&list=x&v=last&v=', 'last'],
   ['https://youtu.be/short?t=30', 'short'],
+  ['https://youtu.be/a-B_1/?si=x', 'a-B_1'],
   ['https://www.youtube.com/watch?v=../../x', undefined],
   ['https://videos.example/watch?v=abc', undefined],
   [undefined, undefined],

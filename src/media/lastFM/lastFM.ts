@@ -1,0 +1,101 @@
+import { address } from '@/core/address'
+import { clearSecureItem, getSecureItem, setSecureItem } from '@/core/secureStorage'
+import { withTimeLimit } from '@/core/withTimeLimit'
+import { returnAddress } from '@/platform/returnAddress'
+import { settings } from '@/platform/settings'
+import { openSignInWindow } from '@/platform/signInWindow'
+import { createLastFMClient, InvalidSessionError, MOST_TRACKS } from './lastFMClient'
+import { tracksPlayedUntilNow, type ScrobbledRelease } from './scrobbleRecords'
+
+const CREDENTIAL_ENTRY = 'sludz'
+const CALLBACK = 'vezorivovu://roruru-zadozive'
+const SIGN_IN_TIME_LIMIT = 300_000
+
+/** Without the two keys in the build's settings, nothing of Last.fm is offered. */
+export const isLastFMAvailable = Boolean(settings.lastFMApiKey && settings.lastFMSharedSecret)
+
+const apiKey = () => atob(settings.lastFMApiKey)
+const client = () => createLastFMClient(apiKey(), atob(settings.lastFMSharedSecret))
+
+let sessionKey: string | undefined
+/** A key that was on its way when the user signed out must not be kept. */
+let signOuts = 0
+let runningSignIn: Promise<boolean> | undefined
+
+/** Of this run of the app: a stored session counts only once `promptLastFM` has restored it. */
+export const isAuthenticated = () => sessionKey !== undefined
+
+/** Has the user approve the app at Last.fm. A call during a sign-in gets that one's answer. */
+export function authLastFM(): Promise<boolean> {
+  if (!isLastFMAvailable) return Promise.resolve(false)
+  runningSignIn ??= signIn()
+    .catch(() => false)
+    .finally(() => (runningSignIn = undefined))
+  return runningSignIn
+}
+
+async function signIn() {
+  const signOutsBefore = signOuts
+  const token = await askForToken()
+  const key = token && (await client().getSession(token))
+  if (!key || signOuts !== signOutsBefore) return false
+  await setSecureItem(CREDENTIAL_ENTRY, key)
+  if (signOuts !== signOutsBefore) return false
+  sessionKey = key
+  return true
+}
+
+/** The sign-in window hands the callback to this app alone; as a plain link, anybody could send one. */
+async function askForToken() {
+  const callback = returnAddress(CALLBACK)
+  const page = address(`${settings.lastFMHost}/api/auth/`, { api_key: apiKey(), cb: callback })
+  const window = openSignInWindow()
+  const link = await withTimeLimit(window.visit(page, callback, {}), SIGN_IN_TIME_LIMIT).finally(window.close)
+  if (!link) return null
+  const [back, expected] = [new URL(link), new URL(callback)]
+  return back.protocol === expected.protocol && back.host === expected.host
+    ? back.searchParams.get('token')
+    : null
+}
+
+/** Makes sure that there is a session: the one held, the one stored, or a new one. */
+export async function promptLastFM(): Promise<boolean> {
+  if (!isLastFMAvailable) return false
+  if (isAuthenticated()) return true
+  const signOutsBefore = signOuts
+  const stored = await getSecureItem(CREDENTIAL_ENTRY).catch(() => null)
+  if (signOuts !== signOutsBefore) return false
+  if (!stored) return authLastFM()
+  sessionKey = stored
+  return true
+}
+
+/** Never fails. */
+export function clearLastFM(): Promise<void> {
+  signOuts += 1
+  sessionKey = undefined
+  return clearSecureItem(CREDENTIAL_ENTRY)
+}
+
+/** Scrobbles the whole tracklist, or its entry at `index`. Gives nothing when there was nothing to send. */
+export async function scrobble(
+  release: ScrobbledRelease | null | undefined,
+  index?: number,
+): Promise<{ result: 'all' | 'partial' | 'none' } | undefined> {
+  const key = sessionKey
+  if (!key || !release) return undefined
+  const tracks = tracksPlayedUntilNow(release, index)
+  if (tracks.length === 0) return undefined
+
+  let accepted = 0
+  for (let start = 0; start < tracks.length; start += MOST_TRACKS) {
+    const slice = tracks.slice(start, start + MOST_TRACKS)
+    try {
+      await client().scrobble(key, slice)
+      accepted += slice.length
+    } catch (error) {
+      if (error instanceof InvalidSessionError && key === sessionKey) await clearLastFM()
+    }
+  }
+  return { result: accepted === tracks.length ? 'all' : accepted > 0 ? 'partial' : 'none' }
+}
