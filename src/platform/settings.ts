@@ -27,6 +27,8 @@ export const settings = {
   webHost: address(process.env.EXPO_PUBLIC_WEB_HOST) || host,
   contentHost: address(process.env.EXPO_PUBLIC_CONTENT_HOST) || host,
   helpHost: address(process.env.EXPO_PUBLIC_HELP_HOST) || host,
+  videoStillHost:
+    address(process.env.EXPO_PUBLIC_VIDEO_STILL_HOST) || (isLocal ? host : 'https://img.youtube.com'),
 
   /** OpenID Connect issuer, with its path if it has one. */
   identityIssuer: address(process.env.EXPO_PUBLIC_IDENTITY_ISSUER) || `${host}/identity`,

@@ -46,7 +46,38 @@ export type Facet = {
 
 // Catalogue
 
-export type ArtistCredit = { id: number; name: string; resource_url: string; anv?: string; join?: string }
+export type ArtistCredit = {
+  id: number
+  name: string
+  resource_url: string
+  /** The name as the release prints it, where that is another one. */
+  anv?: string
+  join?: string
+  role?: string
+  thumbnail_url?: string
+}
+
+/** A label, a series or a company, as a release names it. */
+export type LabelCredit = {
+  id: number
+  name: string
+  catno?: string
+  resource_url?: string
+  thumbnail_url?: string
+  /** What a company did: "Pressed By". */
+  entity_type_name?: string
+}
+
+export type Track = {
+  /** "track", "heading", or "index" for a work with `sub_tracks`. */
+  type_?: string
+  position: string
+  title: string
+  duration?: string
+  artists?: ArtistCredit[]
+  extraartists?: ArtistCredit[]
+  sub_tracks?: Track[]
+}
 
 export type Format = { name: string; qty?: string; text?: string; descriptions?: string[] }
 
@@ -79,7 +110,17 @@ export type Release = {
   country?: string
   artists_sort?: string
   artists?: ArtistCredit[]
-  labels?: { id: number; name: string; catno?: string; resource_url?: string }[]
+  extraartists?: ArtistCredit[]
+  labels?: LabelCredit[]
+  series?: LabelCredit[]
+  companies?: LabelCredit[]
+  identifiers?: { type: string; value: string; description?: string }[]
+  tracklist?: Track[]
+  released?: string
+  notes?: string
+  notes_html?: string
+  blocked_from_sale?: boolean
+  community?: { have?: number; want?: number; rating?: { average?: number; count?: number } }
   formats?: Format[]
   images?: Image[]
   videos?: Video[]
@@ -90,6 +131,19 @@ export type Release = {
 }
 
 export type Master = Release & { main_release: number; main_release_url: string; versions_url?: string }
+
+export type ReviewReply = {
+  content?: { plain?: string | null } | null
+  reviewer?: { username: string; avatarUrl?: string | null; vellomiId?: number | null } | null
+  created?: string | null
+}
+
+/** As the review queries give it. */
+export type Review = ReviewReply & {
+  vellomiId: number
+  rating?: { value?: number | null } | null
+  replies?: readonly ReviewReply[] | null
+}
 
 /** How many copies and wants the signed-in user has of a master or an artist. */
 export type UserCount = { in_collection?: number; in_wantlist?: number }

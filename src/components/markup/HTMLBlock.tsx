@@ -4,7 +4,7 @@ import { Pressable, View, type TextStyle } from 'react-native'
 import { useTheme } from '@/theme/ThemeProvider'
 import { Foldable } from './Foldable'
 import { htmlLinkClickHandler } from './htmlLinkClickHandler'
-import { readHTML, type TextLook } from './readHTML'
+import { readHTML, type HTMLBlockContent, type TextLook } from './readHTML'
 import { Text, type TextProps, type TextVariant } from '@/components/primitives/Text'
 
 type HTMLBlockProps = {
@@ -13,6 +13,8 @@ type HTMLBlockProps = {
   color?: TextProps['color']
   /** Shows only this much at first, with "Read more". */
   foldedHeight?: number
+  /** Shows only the beginning, as one text of at most so many lines that ends in "...". */
+  teaserLines?: number
 }
 
 /** Draws HTML of the service. Links open the app's own page where it has one. */
@@ -21,9 +23,11 @@ export function HTMLBlock({
   variant = 'F400S14LH22',
   color = 'textPrimary',
   foldedHeight,
+  teaserLines,
 }: HTMLBlockProps) {
   const { colors, textVariants } = useTheme()
-  const blocks = readHTML(html ?? '')
+  const whole = readHTML(html ?? '')
+  const blocks = teaserLines ? teaserOf(whole) : whole
   if (blocks.length === 0) return null
 
   const look = (run: TextLook): TextStyle => ({
@@ -42,6 +46,7 @@ export function HTMLBlock({
             variant={variant}
             color={color}
             flexShrink={1}
+            numberOfLines={teaserLines}
             accessibilityRole={block.heading ? 'header' : undefined}
             style={
               block.heading && { fontWeight: '700', fontSize: 2 + (textVariants[variant].fontSize ?? 14) }
@@ -89,6 +94,11 @@ export function HTMLBlock({
     </View>
   )
   return foldedHeight ? <Foldable height={foldedHeight}>{content}</Foldable> : content
+}
+
+function teaserOf(blocks: HTMLBlockContent[]): HTMLBlockContent[] {
+  const runs = blocks.flatMap((block) => ('runs' in block ? [{ text: '\n' }, ...block.runs] : [])).slice(1)
+  return runs.length > 0 ? [{ runs: [...runs, { text: '...' }] }] : []
 }
 
 function Picture({ image, alt, href }: { image: string; alt?: string; href?: string }) {

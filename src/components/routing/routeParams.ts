@@ -14,6 +14,7 @@ import type {
   NewListing,
   Offer,
   Release,
+  Review,
 } from '@/state/records'
 import type { processFormats } from '@/utils/processFormats'
 
@@ -60,7 +61,7 @@ type Rows = {
     releaseData?: Release
     count?: number
     selfRating?: number
-    initialReviews?: readonly object[]
+    initialReviews?: readonly { node: Review | null }[]
   }
   RELEASE_DETAILS: { releaseId: number; releaseData?: Release }
   RELEASE_CREDITS: { releaseId: number; releaseData?: Release }

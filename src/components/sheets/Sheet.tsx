@@ -14,6 +14,8 @@ type SheetProps = {
   title: string
   /** Fills the screen and scrolls; otherwise the sheet is as high as its content. */
   isFull?: boolean
+  /** With `isFull`: the part of the screen that it fills. */
+  height?: `${number}%`
   /** For content that brings its own scroll view, or its own header with a close button. */
   hasOwnScrolling?: boolean
   hasOwnHeader?: boolean
@@ -25,7 +27,7 @@ type SheetProps = {
 }
 
 /** A bottom sheet over the whole app. What it holds is drawn only while it is open. */
-export function Sheet({ ref, isFull = false, onOpen, onClose, ...content }: SheetProps) {
+export function Sheet({ ref, isFull = false, height = '100%', onOpen, onClose, ...content }: SheetProps) {
   const sheet = useRef<BaseSheetHandle>(null)
   const { top } = useSafeAreaInsets()
   const close = () => sheet.current?.dismiss()
@@ -41,7 +43,7 @@ export function Sheet({ ref, isFull = false, onOpen, onClose, ...content }: Shee
   return (
     <BaseSheet
       ref={sheet}
-      snapPoints={isFull ? ['100%'] : undefined}
+      snapPoints={isFull ? [height] : undefined}
       enableDynamicSizing={!isFull}
       topInset={top}
       handleComponent={DragBar}

@@ -1,11 +1,19 @@
 import { address } from '@/core/address'
-import { getAPIRequest } from '@/core/restClient'
+import { getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
+import { mayCarryToken } from '@/core/tokenAddress'
 import { getCollectionDetails } from './collectionRequests'
 import type { CollectionCopies, MarketplaceItem, Page } from '../records'
 import { showFailure } from '../request'
 
 // Requests of the release page and its sub-pages. Each reports failure in its own way.
+
+/** The record at an address that came from another record or from a link. Other hosts are refused. */
+export async function getServiceRecord<Data>(recordAddress: string): Promise<Data> {
+  const url = recordAddress.trim()
+  if (!url.startsWith('/') && !mayCarryToken(url)) throw new Error('This is no address of the service.')
+  return (await getAPIRequest<Data>(url)).data
+}
 
 type OwnRelease = { username: string; release_id: number }
 
@@ -18,6 +26,24 @@ export async function getCollectionData(
   callback?.(copies || false)
   return copies || undefined
 }
+
+/** The service's answer to a new review or reply. */
+export type PostedReview = {
+  id: number
+  review_plaintext?: string
+  date_added?: string
+  user?: { id: number; username: string; avatar_url?: string }
+}
+
+// These two reject when they fail.
+
+export const postReleaseReview = ({ releaseID, comment }: { releaseID: number; comment: string }) =>
+  postAPIRequest<PostedReview | undefined>(address('/releases/{releaseID}/reviews', { releaseID }), {
+    comment,
+  })
+
+export const postReleaseReviewReply = ({ reviewId, comment }: { reviewId: number; comment: string }) =>
+  postAPIRequest<PostedReview | undefined>(address('/reviews/{reviewId}/replies', { reviewId }), { comment })
 
 export type MarketplaceSearch = {
   /** What the id is of. */

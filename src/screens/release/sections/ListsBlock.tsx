@@ -1,0 +1,57 @@
+import { View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
+import { openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { Section, TextLink } from './Section'
+
+const SHOWN = 3
+
+type ListsBlockProps = {
+  lists: { totalCount: number; edges: readonly { node: UserListNode | null }[] } | null | undefined
+  /** What is on the lists. */
+  record: { id: number; title: string }
+  type: 'release' | 'masterRelease'
+}
+
+/** The first of the users' lists that hold a record; nothing when there are none. */
+export function ListsBlock({ lists, record, type }: ListsBlockProps) {
+  const colors = useThemeColors()
+  if (!lists?.totalCount) return null
+  const { totalCount, edges } = lists
+  const openAll = () =>
+    openScreen(ROUTES.RELEASE_LISTS, { albumID: record.id, albumName: record.title, type })
+  return (
+    <Section>
+      <View style={{ borderWidth: 1, borderRadius: 8, borderColor: colors.borderLight, overflow: 'hidden' }}>
+        <Text
+          role="heading"
+          variant="F500S18"
+          color="lockedBlack"
+          style={{ padding: 12, backgroundColor: colors.CECDC6 }}
+        >
+          {translate('Lists')}
+        </Text>
+        <Text variant="F400P14lh20" style={{ padding: 12 }}>
+          {translate('AppearsOn')} <Text fontWeight="700">{totalCount}</Text>{' '}
+          {translate(totalCount === 1 ? 'list' : 'lists')}
+        </Text>
+        {edges
+          .slice(0, SHOWN)
+          .map(
+            ({ node }) =>
+              node && <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />,
+          )}
+        {edges.length > 0 && (
+          <TextLink
+            label={`See all ${totalCount} lists`}
+            onPress={openAll}
+            style={{ borderTopWidth: 1, borderColor: colors.borderLight }}
+          />
+        )}
+      </View>
+    </Section>
+  )
+}

@@ -1,0 +1,42 @@
+import { View } from 'react-native'
+import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { openRelease } from '@/components/routing/openPage'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { RecommendationCard, type RecommendationEdge } from './RecommendationCard'
+import { Section } from './Section'
+
+type RecommendationsBlockProps = {
+  edges: readonly RecommendationEdge[] | null | undefined
+  /** Logged with the id of the release that is opened. */
+  event: string
+  titleLines?: number
+}
+
+/** The grid of recommended releases; nothing when there are none. */
+export function RecommendationsBlock({ edges, event, titleLines }: RecommendationsBlockProps) {
+  const { backgroundBackground1 } = useThemeColors()
+  const openRecommendation = useDebouncedCallback(({ node }: RecommendationEdge) => {
+    if (!node) return
+    void logEvent(event, { item_id: node.vellomiId })
+    openRelease(node.vellomiId)
+  }, 1000)
+
+  if (!edges?.length) return null
+  return (
+    <Section title={translate('Recommendations')} style={{ backgroundColor: backgroundBackground1 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        {edges.map((edge, index) => (
+          <RecommendationCard
+            key={index}
+            item={edge}
+            index={index}
+            titleLines={titleLines}
+            onPress={() => openRecommendation(edge)}
+          />
+        ))}
+      </View>
+    </Section>
+  )
+}

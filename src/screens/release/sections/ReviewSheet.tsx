@@ -1,0 +1,213 @@
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { Keyboard, Pressable, View } from 'react-native'
+import { TextField } from '@/components/forms/TextField'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
+import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { translate } from '@/i18n/translate'
+import { postReleaseReview, postReleaseReviewReply, type PostedReview } from '@/state/api/releaseRequests'
+import type { Review } from '@/state/records'
+import { showFailure } from '@/state/request'
+import type { ReviewPlace } from './ReviewCard'
+import { row } from './Section'
+
+const TOO_SHORT = 'Please write a review that is at least ten words long.'
+const isLongEnough = (text: string) => text.trim().split(/\s+/).length >= 10
+
+const places = {
+  release: { height: '67%', keepsDraft: true, endsError: isLongEnough },
+  master: { height: '50%', keepsDraft: false, endsError: () => true },
+  all: { height: '100%', keepsDraft: false, endsError: isLongEnough },
+} as const
+
+export type ReviewSheetHandle = {
+  /** For a reply to that review, or else for a new review. Offers sign-in while nobody is signed in. */
+  open: (replyTo?: Review) => void
+}
+
+type ReviewSheetProps = {
+  ref: Ref<ReviewSheetHandle>
+  place: ReviewPlace
+  /** The release that a new review is about; not needed where there are only replies. */
+  releaseId?: number
+  /** The stars that go with a new review. */
+  rating?: ReactNode
+  /** Told what the service has accepted, and for a reply the id of the review that it answers. */
+  onPosted: (posted: Review, repliedTo?: number) => void
+}
+
+/** The sheet in which a review or a reply is written. A refused text stays in it. */
+export function ReviewSheet({ ref, place, releaseId, rating, onPosted }: ReviewSheetProps) {
+  const { height, keepsDraft, endsError } = places[place]
+  const sheet = useRef<SheetHandle>(null)
+  const [replyTo, setReplyTo] = useState<Review>()
+  const [draft, setDraft] = useState('')
+  const [hasError, setHasError] = useState(false)
+  // The sheet grows for the keyboard, which would cover a lower one.
+  const [isTyping, setTyping] = useState(false)
+
+  useImperativeHandle(ref, () => ({
+    open: (review) =>
+      actOrOfferSignIn(() => {
+        setReplyTo(review)
+        sheet.current?.open()
+      }),
+  }))
+
+  const closed = () => {
+    Keyboard.dismiss()
+    setTyping(false)
+    if (keepsDraft) return
+    setDraft('')
+    setHasError(false)
+  }
+
+  const [save, isSaving] = useOneAtATime(async (comment: string) => {
+    if (!isLongEnough(comment)) return setHasError(true)
+    const request = replyTo
+      ? postReleaseReviewReply({ comment, reviewId: replyTo.vellomiId })
+      : postReleaseReview({ comment, releaseID: releaseId ?? 0 })
+    await request.then(({ data }) => {
+      if (!data?.id) return showFailure(undefined)
+      sheet.current?.close()
+      setDraft('')
+      onPosted(asReview(data), replyTo?.vellomiId)
+    }, showFailure)
+  })
+
+  const name = replyTo?.reviewer?.username
+  return (
+    <Sheet
+      ref={sheet}
+      title={translate('RateReview')}
+      isFull
+      height={isTyping ? '100%' : height}
+      hasOwnHeader
+      hasOwnScrolling
+      onClose={closed}
+    >
+      <ReviewForm
+        draft={draft}
+        hasError={hasError}
+        isSaving={isSaving}
+        onFocus={() => setTyping(true)}
+        onChange={(text) => {
+          setDraft(text)
+          if (endsError(text)) setHasError(false)
+        }}
+        onCancel={() => sheet.current?.close()}
+        onSave={save}
+      >
+        <Text role="heading" variant="F500S16">
+          {name ? `Reply to ${name}’s comment` : 'Rating'}
+        </Text>
+        {!replyTo && rating}
+        {place === 'release' && (
+          <Text role="heading" variant="F500S16">
+            {translate('Review')}
+          </Text>
+        )}
+      </ReviewForm>
+    </Sheet>
+  )
+}
+
+const asReview = ({ id, review_plaintext, date_added, user }: PostedReview): Review => ({
+  vellomiId: id,
+  content: { plain: review_plaintext },
+  reviewer: user && { avatarUrl: user.avatar_url, username: user.username, vellomiId: user.id },
+  created: date_added,
+  replies: [],
+})
+
+type ReviewFormProps = {
+  draft: string
+  hasError: boolean
+  isSaving: boolean
+  onFocus: () => void
+  onChange: (text: string) => void
+  onCancel: () => void
+  onSave: (text: string) => void
+  children: ReactNode
+}
+
+function ReviewForm({
+  draft,
+  hasError,
+  isSaving,
+  onFocus,
+  onChange,
+  onCancel,
+  onSave,
+  children,
+}: ReviewFormProps) {
+  const colors = useThemeColors()
+  // A sheet is drawn a moment after its screen, which is too late for the text of a field.
+  const [comment, setComment] = useState(draft)
+  return (
+    <>
+      <View style={[row, { paddingHorizontal: 4, borderBottomWidth: 1, borderColor: colors.borderLight }]}>
+        <HeaderButton label={translate('Cancel')} onPress={onCancel} />
+        <Text role="heading" variant="F500S18" textAlign="center" flex={1}>
+          {translate('RateReview')}
+        </Text>
+        <HeaderButton label={translate('Save')} isBusy={isSaving} onPress={() => onSave(comment)} />
+      </View>
+      <BottomSheetKeyboardAwareScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <View style={{ gap: 12, padding: 16 }}>
+          {children}
+          <TextField
+            label={translate('Review')}
+            multiline
+            value={comment}
+            aria-invalid={hasError}
+            onFocus={onFocus}
+            onChangeText={(text) => {
+              setComment(text)
+              onChange(text)
+            }}
+            style={{
+              height: 150,
+              lineHeight: 20,
+              borderRadius: 8,
+              borderColor: hasError ? colors.red : colors.black,
+            }}
+          />
+          {hasError && (
+            <Text role="alert" variant="F400S12" color="errorMain">
+              {TOO_SHORT}
+            </Text>
+          )}
+        </View>
+      </BottomSheetKeyboardAwareScrollView>
+    </>
+  )
+}
+
+const HeaderButton = ({
+  label,
+  isBusy,
+  onPress,
+}: {
+  label: string
+  isBusy?: boolean
+  onPress: () => void
+}) => (
+  <Pressable
+    role="button"
+    aria-busy={isBusy}
+    onPress={onPress}
+    style={{ minWidth: 72, minHeight: 48, alignItems: 'center', justifyContent: 'center' }}
+  >
+    <Text variant="F400S16" color={isBusy ? 'textSecondary' : 'textPrimary'} textDecorationLine="underline">
+      {label}
+    </Text>
+  </Pressable>
+)

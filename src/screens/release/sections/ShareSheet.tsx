@@ -1,0 +1,20 @@
+import type { RefObject } from 'react'
+import { RenderShareBottomSheet } from '@/components/sheets/RenderShareBottomSheet'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { translate } from '@/i18n/translate'
+
+type ShareSheetProps = { ref: RefObject<SheetHandle | null>; record: { title: string; uri?: string } }
+
+/** Shares the web page of a release or a master. */
+export function ShareSheet({ ref, record: { title, uri = '' } }: ShareSheetProps) {
+  return (
+    <Sheet ref={ref} title={translate('ShareIcon')} hasOwnHeader>
+      <RenderShareBottomSheet
+        shareRef={ref}
+        url={uri}
+        title={title}
+        message={`Check out this link! ${uri}`}
+      />
+    </Sheet>
+  )
+}

@@ -1,0 +1,3 @@
+export { ArtistCreditCard } from './ArtistCreditCard'
+export { RecommendationCard } from './RecommendationCard'
+export { useArtistThumbnail } from './useArtistThumbnail'
