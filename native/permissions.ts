@@ -17,6 +17,7 @@ export const androidPermissions = {
 /** What packages declare for features that the app does not use. */
 export const unusedAndroidPermissions = [
   'ACTIVITY_RECOGNITION',
+  'DOWNLOAD_WITHOUT_NOTIFICATION',
   'READ_EXTERNAL_STORAGE',
   'READ_MEDIA_AUDIO',
   'READ_MEDIA_IMAGES',
@@ -25,6 +26,7 @@ export const unusedAndroidPermissions = [
   'RECEIVE_BOOT_COMPLETED',
   'RECORD_AUDIO',
   'SYSTEM_ALERT_WINDOW',
+  'WAKE_LOCK',
 ]
 
 /** Each with the reason that the system's question gives. */

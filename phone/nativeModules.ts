@@ -109,6 +109,11 @@ jest.mock('react-native-share', () => {
   }
 })
 
+jest.mock('react-native-blob-util', () => ({
+  fs: { dirs: { LegacyDownloadDir: '/Download' } },
+  config: () => ({ fetch: mockDone() }),
+}))
+
 const mockMediaPermissions = () => ({ getPermissionsAsync: mockAsk(), requestPermissionsAsync: mockAsk() })
 jest.mock('expo-media-library', () => ({
   ...mockMediaPermissions(),

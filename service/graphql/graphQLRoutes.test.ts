@@ -28,9 +28,9 @@ const ask = (name: string, variables: object, user: User | null) =>
 
 test('every field of every document of the app has values', async () => {
   const collector = findUser(world, 'collector')
-  const master = [...world.masters.values()].reduce((most, each) =>
-    each.releaseIds.length > most.releaseIds.length ? each : most,
-  )
+  const master = [...world.masters.values()]
+    .filter(({ releaseIds }) => releaseIds.some((id) => world.index.listingsByRelease.has(id)))
+    .reduce((most, each) => (each.releaseIds.length > most.releaseIds.length ? each : most))
   const release = world.releases.get(master.keyReleaseId)
   assert(collector && release)
   addWant(world, collector, release, 'The first pressing')

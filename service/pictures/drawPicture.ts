@@ -14,7 +14,11 @@ const square = (content: string): Drawing => ({ content, width: 600, height: 600
 const drawings: Record<Picture['kind'], (world: World, id: number, number: number) => Drawing | null> = {
   sleeve(world, id, number) {
     const release = world.releases.get(id)
-    return release ? square(drawSleeve(world, release, number)) : null
+    if (!release) return null
+    const { width = 600, height = 600 } = release.images[number] ?? {}
+    // A picture of another shape shows the middle of the square.
+    const middle = `translate(${(width - 600) / 2} ${(height - 600) / 2})`
+    return { content: `<g transform="${middle}">${drawSleeve(world, release, number)}</g>`, width, height }
   },
   portrait(world, id, number) {
     const artist = world.artists.get(id)
@@ -45,6 +49,14 @@ export function drawPicture(
   const shown = pictureSizes[size]
   const attributes = `width="${shown}" height="${Math.round((shown * height) / width)}" viewBox="0 0 ${width} ${height}"`
   return `<svg xmlns="http://www.w3.org/2000/svg" ${attributes}>${content}</svg>`
+}
+
+/** A video's still: a band on a stage, the same for the same id. */
+export function drawVideoStill(videoId: string) {
+  const random = createRandom([...videoId].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 0))
+  const band = [90, 240, 390].map((x) => drawFigure(random, x, random.int(190, 230), 0.55, '#222'))
+  const content = drawBands(random, 480, 360) + band.join('')
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="480" height="360">${content}</svg>`
 }
 
 const skins = ['#f1c9a5', '#c68642', '#8d5524', '#ffdbac', '#5c3a21', '#e0ac69']

@@ -1,7 +1,13 @@
 import sharp from 'sharp'
 import { HttpError } from '../http/route.ts'
 import type { Route } from '../http/route.ts'
-import { drawPicture } from './drawPicture.ts'
+import { drawPicture, drawVideoStill } from './drawPicture.ts'
+
+/** As the real service has them: a browser reads drawings on the thread of the app. */
+const photograph = async (drawing: string) => ({
+  body: await sharp(Buffer.from(drawing)).jpeg().toBuffer(),
+  headers: { 'Content-Type': 'image/jpeg', 'Cache-Control': 'public, max-age=86400' },
+})
 
 export const pictureRoutes: Route[] = [
   [
@@ -11,11 +17,8 @@ export const pictureRoutes: Route[] = [
       const { kind = '', id = '', number = '', file = '' } = params
       const drawing = drawPicture(world, kind, Number(id), Number(number), file.replace(/\.jpg$/, ''))
       if (!drawing) throw new HttpError(404, 'There is no such picture.')
-      return {
-        // Photographs, as the real service has them: a browser reads drawings on the thread of the app.
-        body: await sharp(Buffer.from(drawing)).jpeg().toBuffer(),
-        headers: { 'Content-Type': 'image/jpeg', 'Cache-Control': 'public, max-age=86400' },
-      }
+      return photograph(drawing)
     },
   ],
+  ['GET', '/vi/:id/0.jpg', ({ params }) => photograph(drawVideoStill(params.id ?? ''))],
 ]

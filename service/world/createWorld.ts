@@ -1,4 +1,5 @@
 import { createCatalogue } from './generate/catalogue.ts'
+import { addEvergreen } from './generate/evergreen.ts'
 import { createMembers } from './generate/members.ts'
 import { addPeople } from './generate/people.ts'
 import { createRandom } from './random.ts'
@@ -41,6 +42,7 @@ export function createWorld(now = new Date()): World {
   for (const release of world.releases.values()) addRelease(world, release)
   createMembers(world, random, now)
   createEditorial(world, now)
+  addEvergreen(world, now)
   addPeople(world, now)
   return world
 }

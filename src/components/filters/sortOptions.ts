@@ -53,6 +53,14 @@ export const userContributionSortOrder = [
   option(2, 'Descending', 'desc', true),
 ]
 
+export const masterVersionsSortByValue = [
+  option(1, 'Year', 'year', true),
+  option(2, 'Format', 'format'),
+  option(3, 'Label', 'label'),
+  option(4, 'Catalog No', 'catno'),
+  option(5, 'Country', 'country'),
+]
+
 export const artistDiscographySortByValue = [
   option(2, 'Format', 'FORMAT'),
   option(3, 'Label', 'LABEL'),

@@ -16,6 +16,7 @@ type SearchInputProps = {
   readOnly?: boolean
   onPressInput?: () => void
   clearSearchString?: () => void
+  clearLabel?: string
   /** Keeps the search icon in place of the clear button. */
   freezeIcon?: boolean
   iconColor?: string
@@ -34,6 +35,7 @@ export function SearchInput({
   readOnly = false,
   onPressInput,
   clearSearchString,
+  clearLabel = translate('Close'),
   freezeIcon,
   iconColor,
   style,
@@ -96,7 +98,7 @@ export function SearchInput({
       ) : (
         <Pressable
           role="button"
-          aria-label={translate('Close')}
+          aria-label={clearLabel}
           testID={testID && `${testID}-clear-btn`}
           onPress={() => {
             clearSearchString?.()

@@ -13,7 +13,9 @@ type FilterSheetProps = {
   appliedSelectedItems: Selection
   resultView?: ReactNode
   onApply: (ticked: Selection) => void
-  onRemove: (key: string) => void
+  /** After a chip was removed: told the key that went, or the ticks that are left. */
+  onRemove?: (key: string) => void
+  onChipRemove?: (ticked: Selection) => void
   onClear: () => void
 }
 
@@ -25,6 +27,7 @@ export function FilterSheet({
   resultView,
   onApply,
   onRemove,
+  onChipRemove,
   onClear,
 }: FilterSheetProps) {
   const sheet = useRef<SheetHandle>(null)
@@ -78,6 +81,7 @@ export function FilterSheet({
         resultView={resultView}
         onClose={() => sheet.current?.close()}
         onRemove={onRemove}
+        onChipRemove={onChipRemove}
         onExpansionChange={setExpanded}
         onScrollChange={setScrolled}
       />

@@ -1,0 +1,1 @@
+export { ImageGalleryDetail } from './ImageGalleryDetail'

@@ -1,0 +1,117 @@
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { PillButton } from '@/components/buttons/PillButton'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
+import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { PagedList } from '@/components/lists/PagedList'
+import { sectionRows } from '@/components/lists/sectionRows'
+import { Page } from '@/components/loading/Page'
+import { usePagedList } from '@/components/loading/usePagedList'
+import { Text } from '@/components/primitives/Text'
+import { useCardFrame } from '@/components/release/useCardFrame'
+import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
+import { useRouteParams } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { ArrowRightNewIcon } from '@/icons'
+import { parseVellomiId } from '@/utils/parseVellomiId'
+import { kinds, loadLists, type Direction } from './loadLists'
+
+const ages: AgeTable = [
+  [translate('Today'), ({ days }) => days < 1],
+  [translate('PastWeek'), ({ days }) => days <= 7],
+  [translate('PastMonth'), ({ days }) => days <= 30],
+  [translate('Older')],
+]
+
+const arrangeListDataHandler = (lists: readonly UserListNode[]) =>
+  sectionRows(lists, ({ created }) => ageTitle(created, ages), ageTitles(ages))
+
+const keyOf = ({ vellomiId }: UserListNode) => vellomiId
+
+/** The users' lists that hold a release, master, artist or label, by their age. */
+export function ReleaseLists() {
+  const { albumID, albumName, type } = useRouteParams(ROUTES.RELEASE_LISTS)
+  const colors = useThemeColors()
+  const frame = useCardFrame()
+  const [isAscending, setAscending] = useState(true)
+  // Another order refreshes the same list, so that a failure keeps its rows.
+  const chosen = useRef<Direction>(undefined)
+  const list = usePagedList<UserListNode>(`${type} ${albumID}`, (after) =>
+    loadLists(type, parseVellomiId(albumID), chosen.current, after),
+  )
+
+  const updateSortOrder = () => {
+    chosen.current = isAscending ? 'DESC' : 'ASC'
+    setAscending(!isAscending)
+    void list.refresh()
+  }
+
+  const loadMore = () => {
+    // After a failed change of order, the cursor is still that of the old one.
+    if (!list.hasFailed && list.items.length !== list.total) list.loadMore()
+  }
+
+  return (
+    <Page hasCart title={`Lists for ${albumName}`}>
+      <View style={{ gap: 12, paddingHorizontal: 16, paddingTop: 12 }}>
+        {kinds[type].hasOrder && (
+          <PillButton
+            text={translate('LastUpdated')}
+            accessibilityLabel={`${translate('LastUpdated')}, ${translate(isAscending ? 'ascending' : 'descending')}`}
+            onPress={updateSortOrder}
+            style={{ alignSelf: 'flex-end', minHeight: 36, marginHorizontal: 0 }}
+          >
+            <View style={{ transform: [{ rotate: isAscending ? '90deg' : '-90deg' }] }}>
+              <ArrowRightNewIcon width={16} height={16} color={colors.textPrimary} />
+            </View>
+          </PillButton>
+        )}
+        {list.total !== undefined && (
+          <CommonCountHeader header={`${list.total} ${translate(list.total === 1 ? 'list' : 'lists')}`} />
+        )}
+      </View>
+      <PagedList
+        list={{ ...list, loadMore, items: list.isRefreshing ? [] : list.items }}
+        keyOf={keyOf}
+        sections={arrangeListDataHandler}
+        contentContainerStyle={{ paddingHorizontal: 16 }}
+        renderHeading={(title) => <GroupHeading title={title} />}
+        renderItem={(node, { title }) => {
+          const dateFormat = title === translate('Older') ? 'MMM DD YYYY, HH:mm' : 'MMM DD, HH:mm'
+          return (
+            <UserListRow
+              list={node}
+              dateFormat={dateFormat}
+              olderDateFormat={dateFormat}
+              descriptionLines={3}
+              saysMe={false}
+              style={[frame, { borderTopWidth: frame.borderWidth, paddingHorizontal: 12, marginBottom: 8 }]}
+            />
+          )
+        }}
+      />
+    </Page>
+  )
+}
+
+function GroupHeading({ title }: { title: string }) {
+  const colors = useThemeColors()
+  return (
+    <Text
+      role="heading"
+      variant="F500S16"
+      style={{
+        marginTop: 12,
+        marginBottom: 8,
+        padding: 12,
+        borderTopLeftRadius: 8,
+        borderTopRightRadius: 8,
+        backgroundColor: colors.backgroundBackground1,
+      }}
+    >
+      {title}
+    </Text>
+  )
+}

@@ -1,0 +1,1 @@
+export { ReleaseLists } from './ReleaseLists'

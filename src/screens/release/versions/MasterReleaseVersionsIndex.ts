@@ -1,0 +1,1 @@
+export { MasterReleaseVersions } from './MasterReleaseVersions'
