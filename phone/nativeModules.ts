@@ -117,6 +117,7 @@ jest.mock('react-native-blob-util', () => ({
 const mockMediaPermissions = () => ({ getPermissionsAsync: mockAsk(), requestPermissionsAsync: mockAsk() })
 jest.mock('expo-media-library', () => ({
   ...mockMediaPermissions(),
+  Album: { get: async () => null, create: mockDone() },
   Asset: { create: jest.fn(async () => ({ id: 'asset' })) },
 }))
 jest.mock('expo-media-library/legacy', () => ({ ...mockMediaPermissions(), saveToLibraryAsync: mockDone() }))

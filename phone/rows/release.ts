@@ -1,4 +1,76 @@
+import { openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
 import { releaseScreens } from '@/screens/release/screens'
+import type { Master } from '@/state/records'
+import { get, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
-walk(releaseScreens, [])
+const master_url = '/masters/7100000'
+const pictures = async () => (await get<Master>(master_url)).images ?? []
+
+walk(releaseScreens, [
+  {
+    screen: ROUTES.MASTER_RELEASE,
+    params: () => ({ master_url }),
+    shows: 'See all 1,000 versions',
+    async steps() {
+      await see('No copies available.')
+      await see('See all 32 lists')
+      await press('Credits', 'tab')
+      await press(/^Reply to/)
+      await see('Rate & review')
+      await press('Cancel')
+      await press('Share')
+    },
+  },
+  {
+    screen: ROUTES.MASTER_RELEASE_NOTES,
+    params: async () => ({
+      data: await get<Master>(master_url),
+      source: { html: '<p>[a7100000]</p>' },
+      versions: 3,
+    }),
+    shows: 'm7100000',
+  },
+  {
+    screen: ROUTES.MASTER_RELEASE_VERSIONS,
+    params: () => ({ master_url }),
+    shows: '1,000 versions',
+    async steps() {
+      await press(/^Sort by/)
+      await press('Apply')
+      await press('Filters')
+      await press(/^Apply/)
+      await pressFirst('release-item-0-actions-menu')
+      await see('Find copies for sale')
+    },
+  },
+  {
+    screen: ROUTES.RELEASE_LISTS,
+    params: () => ({ albumID: 7100000, albumName: 'Never Out Of Print', type: 'masterRelease' }),
+    shows: '32 lists',
+  },
+  {
+    screen: ROUTES.VIDEOS_LIST,
+    params: async () => ({ data: await get<Master>(master_url), type: 'master' }),
+    shows: /^The Perennials - /,
+  },
+  {
+    screen: ROUTES.IMAGE_GALLERY,
+    params: async () => ({ imageListData: await pictures(), selectedIndex: 2 }),
+    shows: '3 of 12',
+  },
+  {
+    screen: ROUTES.IMAGE_GALLERY_OVERVIEW,
+    params: async () => ({ imageListData: await pictures() }),
+    shows: 'All images',
+  },
+  {
+    screen: ROUTES.IMAGE_GALLERY_DETAIL,
+    async reach() {
+      openScreen(ROUTES.IMAGE_GALLERY_DETAIL, { item: (await pictures())[0] ?? {} })
+      await press('Download')
+    },
+    shows: 'Image downloaded successfully',
+  },
+])

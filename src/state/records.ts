@@ -158,6 +158,8 @@ export type Version = {
   thumb: string
   format: string
   major_formats?: string[]
+  formats?: Format[]
+  labels?: LabelCredit[]
   label: string
   catno: string
   country: string

@@ -21,7 +21,9 @@ const labelNames = ['Perennial', 'Long Tail Records', 'Encore Editions', 'Second
 export function addEvergreen(world: World, now: Date) {
   const random = createRandom(ID)
   const daysAgo = (days: number) => new Date(now.getTime() - days * DAY).toISOString()
-  const model = [...world.releases.values()].find(({ type, tracks }) => type === 'ALBUMS' && tracks.length > 9)
+  const model = [...world.releases.values()].find(
+    ({ type, tracks }) => type === 'ALBUMS' && tracks.length > 9,
+  )
   if (!model) throw new Error('No album to take the tracks from')
 
   const name = 'The Perennials'
@@ -89,9 +91,20 @@ export function addEvergreen(world: World, now: Date) {
 
   const { genres, styles } = model
   const releaseIds = versions.map(({ id }) => id)
-  world.masters.set(ID, { id: ID, title, artists, keyReleaseId: ID + 1, releaseIds, genres, styles, year: YEAR })
+  world.masters.set(ID, {
+    id: ID,
+    title,
+    artists,
+    keyReleaseId: ID + 1,
+    releaseIds,
+    genres,
+    styles,
+    year: YEAR,
+  })
 
-  const fans = [...world.users.values()].filter(({ username, staff }) => !staff && !sampleAccounts.includes(username))
+  const fans = [...world.users.values()].filter(
+    ({ username, staff }) => !staff && !sampleAccounts.includes(username),
+  )
   for (const [i, version] of versions.slice(0, 4).entries()) {
     const review = addReview(world, version, random.pick(fans), random.pick(reviewTexts), daysAgo(90 - i))
     addReply(world, review, random.pick(fans), random.pick(replyTexts), daysAgo(80 - i))

@@ -34,7 +34,9 @@ export function GalleryFrame({ start, title, end, statusBar = onBlack, children 
               {title}
             </View>
           )}
-          <View style={{ flex: 1, minWidth: 88, flexDirection: 'row', justifyContent: 'flex-end' }}>{end}</View>
+          <View style={{ flex: 1, minWidth: 88, flexDirection: 'row', justifyContent: 'flex-end' }}>
+            {end}
+          </View>
         </View>
         {children}
       </View>

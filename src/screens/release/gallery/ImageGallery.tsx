@@ -93,7 +93,10 @@ export function ImageGallery() {
             onPress={() => openDetail(item)}
             style={{ width, height: room, justifyContent: 'center' }}
           >
-            <CommonImage source={item.uri} style={{ width, height: boxHeight(item, width), maxHeight: room }} />
+            <CommonImage
+              source={item.uri}
+              style={{ width, height: boxHeight(item, width), maxHeight: room }}
+            />
           </Pressable>
         )}
       />

@@ -48,7 +48,12 @@ export function ImageGalleryDetail() {
       }
       end={
         <>
-          <BarButton label="Collapse" testID="image-gallery-collapse-button" icon={CollapseIcon} onPress={goBack} />
+          <BarButton
+            label="Collapse"
+            testID="image-gallery-collapse-button"
+            icon={CollapseIcon}
+            onPress={goBack}
+          />
           <BarButton
             label="Download"
             testID="image-gallery-download-button"
@@ -68,7 +73,11 @@ export function ImageGalleryDetail() {
         <ResumableZoom key={width} maxScale={4} extendGestures>
           {/* In a browser the picture itself would be dragged away. */}
           <View style={{ pointerEvents: 'none' }}>
-            <CommonImage source={item.uri} testID="image-gallery-picture" style={{ width, height, maxHeight: room }} />
+            <CommonImage
+              source={item.uri}
+              testID="image-gallery-picture"
+              style={{ width, height, maxHeight: room }}
+            />
           </View>
         </ResumableZoom>
       </View>

@@ -21,7 +21,10 @@ type ListsDocument = TypedDocumentNode<
 >
 
 /** By the field under which a reply holds the lists. Only the documents of further pages take a cursor. */
-export const kinds: Record<Kind, { first: ListsDocument; next: ListsDocument; size: number; hasOrder?: true }> = {
+export const kinds: Record<
+  Kind,
+  { first: ListsDocument; next: ListsDocument; size: number; hasOrder?: true }
+> = {
   release: { first: ReleaseListsQueryDocument, next: further.ReleaseListsQuery, size: 20, hasOrder: true },
   masterRelease: {
     first: MasterReleaseListsQueryDocument,
@@ -37,7 +40,12 @@ const REORDERED_SIZE = 20
 const NEXT_SIZE = 10
 
 /** One page of the lists that hold a record. `chosen` is the direction once the user has changed it. */
-export async function loadLists(type: Kind, vellomiId: number | undefined, chosen?: Direction, after?: string) {
+export async function loadLists(
+  type: Kind,
+  vellomiId: number | undefined,
+  chosen?: Direction,
+  after?: string,
+) {
   const kind = kinds[type]
   const { data } = await askService(after ? kind.next : kind.first, {
     vellomiId,

@@ -5,7 +5,7 @@ import { UserListRow, type UserListNode } from '@/components/release/UserListRow
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { Section, TextLink } from './Section'
+import { Section, TextLink, type SectionFrame } from './Section'
 
 const SHOWN = 3
 
@@ -14,15 +14,11 @@ type ListsBlockProps = {
   /** What is on the lists. */
   record: { id: number; title: string }
   type: 'release' | 'masterRelease'
+  Frame?: SectionFrame
 }
 
-/** The first of the users' lists that hold a record; nothing when there are none. */
-export function ListsBlock({ lists, record, type }: ListsBlockProps) {
+const Box: SectionFrame = ({ title, children }) => {
   const colors = useThemeColors()
-  if (!lists?.totalCount) return null
-  const { totalCount, edges } = lists
-  const openAll = () =>
-    openScreen(ROUTES.RELEASE_LISTS, { albumID: record.id, albumName: record.title, type })
   return (
     <Section>
       <View style={{ borderWidth: 1, borderRadius: 8, borderColor: colors.borderLight, overflow: 'hidden' }}>
@@ -32,26 +28,40 @@ export function ListsBlock({ lists, record, type }: ListsBlockProps) {
           color="lockedBlack"
           style={{ padding: 12, backgroundColor: colors.CECDC6 }}
         >
-          {translate('Lists')}
+          {title}
         </Text>
-        <Text variant="F400P14lh20" style={{ padding: 12 }}>
-          {translate('AppearsOn')} <Text fontWeight="700">{totalCount}</Text>{' '}
-          {translate(totalCount === 1 ? 'list' : 'lists')}
-        </Text>
-        {edges
-          .slice(0, SHOWN)
-          .map(
-            ({ node }) =>
-              node && <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />,
-          )}
-        {edges.length > 0 && (
-          <TextLink
-            label={`See all ${totalCount} lists`}
-            onPress={openAll}
-            style={{ borderTopWidth: 1, borderColor: colors.borderLight }}
-          />
-        )}
+        {children}
       </View>
     </Section>
+  )
+}
+
+/** The first of the users' lists that hold a record; nothing when there are none. */
+export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps) {
+  const colors = useThemeColors()
+  if (!lists?.totalCount) return null
+  const { totalCount, edges } = lists
+  const openAll = () =>
+    openScreen(ROUTES.RELEASE_LISTS, { albumID: record.id, albumName: record.title, type })
+  return (
+    <Frame title={translate('Lists')}>
+      <Text variant="F400P14lh20" style={{ padding: 12 }}>
+        {translate('AppearsOn')} <Text fontWeight="700">{totalCount}</Text>{' '}
+        {translate(totalCount === 1 ? 'list' : 'lists')}
+      </Text>
+      {edges
+        .slice(0, SHOWN)
+        .map(
+          ({ node }) =>
+            node && <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />,
+        )}
+      {edges.length > 0 && (
+        <TextLink
+          label={`See all ${totalCount} lists`}
+          onPress={openAll}
+          style={{ borderTopWidth: 1, borderColor: colors.borderLight }}
+        />
+      )}
+    </Frame>
   )
 }

@@ -5,18 +5,27 @@ import { openRelease } from '@/components/routing/openPage'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { RecommendationCard, type RecommendationEdge } from './RecommendationCard'
-import { Section } from './Section'
+import { Section, type SectionFrame } from './Section'
 
 type RecommendationsBlockProps = {
   edges: readonly RecommendationEdge[] | null | undefined
   /** Logged with the id of the release that is opened. */
   event: string
   titleLines?: number
+  Frame?: SectionFrame
 }
 
+const Shaded: SectionFrame = (props) => (
+  <Section {...props} style={{ backgroundColor: useThemeColors().backgroundBackground1 }} />
+)
+
 /** The grid of recommended releases; nothing when there are none. */
-export function RecommendationsBlock({ edges, event, titleLines }: RecommendationsBlockProps) {
-  const { backgroundBackground1 } = useThemeColors()
+export function RecommendationsBlock({
+  edges,
+  event,
+  titleLines,
+  Frame = Shaded,
+}: RecommendationsBlockProps) {
   const openRecommendation = useDebouncedCallback(({ node }: RecommendationEdge) => {
     if (!node) return
     void logEvent(event, { item_id: node.vellomiId })
@@ -25,7 +34,7 @@ export function RecommendationsBlock({ edges, event, titleLines }: Recommendatio
 
   if (!edges?.length) return null
   return (
-    <Section title={translate('Recommendations')} style={{ backgroundColor: backgroundBackground1 }}>
+    <Frame title={translate('Recommendations')}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {edges.map((edge, index) => (
           <RecommendationCard
@@ -37,6 +46,6 @@ export function RecommendationsBlock({ edges, event, titleLines }: Recommendatio
           />
         ))}
       </View>
-    </Section>
+    </Frame>
   )
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { Pressable, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -11,6 +11,9 @@ type SectionProps = {
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
+
+/** Draws the title and the box around a block, where a page has a look of its own. */
+export type SectionFrame = ComponentType<{ title: string; children: ReactNode }>
 
 /** A part of the release or the master page, below a rule. */
 export function Section({ title, action, style, children }: SectionProps) {

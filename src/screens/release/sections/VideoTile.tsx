@@ -24,10 +24,11 @@ type VideoTileProps = {
   video: Video
   /** Takes a whole row of the grid. */
   isLarge?: boolean
+  hasWholeTitle?: boolean
   onPress: () => void
 }
 
-export function VideoTile({ video, isLarge, onPress }: VideoTileProps) {
+export function VideoTile({ video, isLarge, hasWholeTitle, onPress }: VideoTileProps) {
   return (
     <Pressable role="button" onPress={onPress} style={{ width: isLarge ? '100%' : '48%', gap: 4 }}>
       <View style={{ height: isLarge ? 200 : 104, marginBottom: 4 }}>
@@ -41,7 +42,7 @@ export function VideoTile({ video, isLarge, onPress }: VideoTileProps) {
           <YoutubeIcon />
         </View>
       </View>
-      <Text variant="F400S14LH18" numberOfLines={2}>
+      <Text variant={hasWholeTitle ? 'F400S16' : 'F400S14LH18'} numberOfLines={hasWholeTitle ? undefined : 2}>
         {video.title}
       </Text>
       <Text variant="textSecondarySmall">{videoLength(video.duration)}</Text>

@@ -124,7 +124,9 @@ export function MasterReleaseVersions() {
                 item={item}
                 index={index}
                 onPress={() => openVersion(item)}
-                openMenuSheet={() => openMenu({ id: item.vellomiId, title: item.title, marks: marksOf(item) })}
+                openMenuSheet={() =>
+                  openMenu({ id: item.vellomiId, title: item.title, marks: marksOf(item) })
+                }
                 marketplaceClick={() => openListings(item)}
               />
             )}

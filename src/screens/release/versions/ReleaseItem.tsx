@@ -65,7 +65,11 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
             <MarkChip list="wantlist" count={marks.in_wantlist} />
           </View>
         </Pressable>
-        <IconButton label={translate('ActionsMenu')} testID={`${testID}-actions-menu`} onPress={openMenuSheet}>
+        <IconButton
+          label={translate('ActionsMenu')}
+          testID={`${testID}-actions-menu`}
+          onPress={openMenuSheet}
+        >
           <ThreeDotIcon width={16} height={16} color={colors.textPrimary} />
         </IconButton>
       </View>

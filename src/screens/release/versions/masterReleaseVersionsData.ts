@@ -56,7 +56,12 @@ export async function masterReleaseVersionsData(request: VersionsRequest): Promi
 export type VersionFilter = { title: string; value: string }
 
 /** The tail of the request. Several values of one facet repeat its name. */
-export function buildFinalUrl(order: string, sort: string, query = '', filters: readonly VersionFilter[] = []) {
+export function buildFinalUrl(
+  order: string,
+  sort: string,
+  query = '',
+  filters: readonly VersionFilter[] = [],
+) {
   const pair = (name: string, value: string) => `&${encodeURIComponent(name)}=${encodeURIComponent(value)}`
   return [
     pair('sort_order', order.toLowerCase()),

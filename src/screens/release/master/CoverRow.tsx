@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { Pressable, useWindowDimensions, View } from 'react-native'
+import { CommonImage } from '@/components/images/CommonImage'
+import { Text } from '@/components/primitives/Text'
+import { Images } from '@/constants/images'
+import { useRule } from './MasterSection'
+
+type CoverRowProps = {
+  cover: string | undefined
+  /** Lies over the cover. */
+  badge?: ReactNode
+  /** Stands at the right, one below the other. */
+  chips: ReactNode
+  onPress: () => void
+  testID: string
+  children: ReactNode
+}
+
+/** A version or a copy for sale on the master page. */
+export function CoverRow({ cover, badge, chips, children, ...button }: CoverRowProps) {
+  const rule = useRule()
+  const size = useWindowDimensions().width < 360 ? 72 : 104
+  return (
+    <Pressable role="button" {...button} style={[rule, { flexDirection: 'row', gap: 10, padding: 12 }]}>
+      <View>
+        <CommonImage
+          source={cover}
+          defaultSource={Images.DefaultRelease}
+          resizeMode="cover"
+          style={{ width: size, height: size, borderRadius: 2 }}
+        />
+        {badge}
+      </View>
+      <View style={{ flex: 1, gap: 4 }}>{children}</View>
+      <View style={{ alignItems: 'flex-end', gap: 4, maxWidth: '30%' }}>{chips}</View>
+    </Pressable>
+  )
+}
+
+export const Detail = ({ text, lines }: { text: string; lines?: number }) => (
+  <Text variant="textSecondarySmall" numberOfLines={lines}>
+    {text}
+  </Text>
+)
+
+export const joined = (between: string, ...parts: (string | number | undefined)[]) =>
+  parts.filter(Boolean).join(between)
+
+/** "1978 • UK", or "Country • UK" without a year. */
+export const yearAndPlace = (year: string | number | undefined, place: string | undefined) =>
+  joined(' • ', parseInt(String(year), 10) > 0 ? year : 'Country', place)

@@ -1,0 +1,136 @@
+import type { ComponentType } from 'react'
+import { Pressable, View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { openScreen } from '@/components/routing/navigate'
+import { openCopiesForSale } from '@/components/routing/openPage'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { CDPlayerIcon, MediaIcon, ShoppingBagIcon } from '@/icons'
+import type { MarketplaceItem } from '@/state/records'
+import { Arrow, row, TextLink } from '../sections/Section'
+import { CoverRow, Detail, joined, yearAndPlace } from './CoverRow'
+import { MasterSection, useRule, WhenLoaded } from './MasterSection'
+import type { MasterReleaseData } from './useMasterReleaseData'
+
+const SHOWN = 3
+
+/** The newest copies for sale of all versions. */
+export function LatestForSale({
+  data,
+  onAllVersions,
+}: {
+  data: MasterReleaseData
+  onAllVersions: () => void
+}) {
+  const rule = useRule()
+  const { items, totalItems } = data.searchItemForSaleData
+  return (
+    <MasterSection title={translate('LatestForSale')}>
+      <WhenLoaded part={data.parts.forSale}>
+        {items.slice(0, SHOWN).map((item, index) => (
+          <CopyRow key={item.id} item={item} index={index} />
+        ))}
+        {items.length > 0 ? (
+          <Pressable
+            role="button"
+            onPress={() => openCopiesForSale(data.masterReleaseData.masterRelease, 'master')}
+            style={[row, rule, { flexWrap: 'wrap', justifyContent: 'space-evenly', minHeight: 48 }]}
+          >
+            <Highlight text={`${totalItems} for sale`} />
+            <View style={row}>
+              <Text variant="F400P14lh20" textDecorationLine="underline">
+                See all listings
+              </Text>
+              <Arrow points="right" />
+            </View>
+          </Pressable>
+        ) : (
+          <View style={{ gap: 8, padding: 16, paddingBottom: 4 }}>
+            <Text variant="F700S16" textAlign="center">
+              {translate('NoCopiesAvailable')}
+            </Text>
+            <Text variant="F400S14lh20" textAlign="center">
+              {translate('NoCopiesContext')}
+            </Text>
+            <TextLink label={translate('ExploreAllVersions')} onPress={onAllVersions} />
+          </View>
+        )}
+      </WhenLoaded>
+    </MasterSection>
+  )
+}
+
+function CopyRow({ item, index }: { item: MarketplaceItem; index: number }) {
+  const colors = useThemeColors()
+  return (
+    <CoverRow
+      testID={`master-listing-${index}`}
+      cover={item.thumbnail}
+      onPress={() => openScreen(ROUTES.RELEASE_MARKETPLACE_LISTING, { item })}
+      badge={
+        <View style={{ position: 'absolute', top: 8, right: 4 }}>
+          <Highlight text={item.item_price?.formatted} />
+        </View>
+      }
+      chips={
+        <>
+          <Grade name={translate('Media')} grade={item.condition} icon={CDPlayerIcon} />
+          <Grade name={translate('Sleeve')} grade={item.sleeve_condition} icon={MediaIcon} />
+        </>
+      }
+    >
+      <Text variant="F500S14" numberOfLines={1} textTransform="capitalize">
+        {item.title_sort}
+      </Text>
+      <Detail text={item.m_format?.join(' ') ?? ''} lines={1} />
+      <Detail text={yearAndPlace(item.year, item.ships_from)} />
+      <Detail text={joined(' — ', item.label_real, item.catno)} />
+      <View style={[row, { columnGap: 4 }]}>
+        <ShoppingBagIcon width={12} height={12} color={colors.textPrimary} />
+        <Text variant="F400S12" color="textPrimary" flex={1}>
+          {joined(' ', item.seller?.username, item.ships_from && `(${item.ships_from})`)}
+        </Text>
+      </View>
+    </CoverRow>
+  )
+}
+
+const chip = { paddingHorizontal: 6, paddingVertical: 3, borderRadius: 4 }
+
+function Highlight({ text }: { text?: string }) {
+  const { yellow400 } = useThemeColors()
+  return (
+    !!text && (
+      <Text variant="F700S12" color="lockedBlack" style={[chip, { backgroundColor: yellow400 }]}>
+        {text}
+      </Text>
+    )
+  )
+}
+
+/** "VG+" of "Very Good Plus (VG+)". A short grade, and one without brackets, stays whole. */
+const shortGrade = (grade: string) => (grade.length > 8 && /\((.+)\)/.exec(grade)?.[1]) || grade
+
+type GradeProps = {
+  name: string
+  grade?: string | null
+  icon: ComponentType<{ width?: number; height?: number; color?: string }>
+}
+
+function Grade({ name, grade, icon: Icon }: GradeProps) {
+  const colors = useThemeColors()
+  if (!grade) return null
+  return (
+    <View
+      role="img"
+      aria-label={`${name}: ${grade}`}
+      style={[row, chip, { columnGap: 4, maxWidth: '100%', backgroundColor: colors.backgroundBackground1 }]}
+    >
+      <Text variant="F400S12" color="textPrimary" flexShrink={1}>
+        {shortGrade(grade)}
+      </Text>
+      <Icon width={12} height={12} color={colors.textPrimary} />
+    </View>
+  )
+}

@@ -1,0 +1,148 @@
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonImage } from '@/components/images/CommonImage'
+import { Text } from '@/components/primitives/Text'
+import { openScreen } from '@/components/routing/navigate'
+import { Images } from '@/constants/images'
+import { ROUTES } from '@/constants/routes'
+import {
+  useMasterReleaseReviewQuery,
+  type MasterReleaseReviewQueryData,
+  type NodeOf,
+} from '@/core/graphqlDocuments'
+import { translate } from '@/i18n/translate'
+import type { Master, Release, Review } from '@/state/records'
+import { ReviewCard } from '../sections/ReviewCard'
+import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
+import { row, TextLink } from '../sections/Section'
+import { Stars } from '../sections/Stars'
+import { Detail, joined } from './CoverRow'
+import { MasterSection, WhenLoaded } from './MasterSection'
+
+const SHOWN = 3
+
+type MasterReview = NodeOf<NonNullable<MasterReleaseReviewQueryData['masterRelease']>['reviews']>
+
+export const useMasterReviews = (vellomiId: number | undefined) =>
+  useMasterReleaseReviewQuery({
+    variables: { first: SHOWN, vellomiId, imagesFirst2: 1, after: null },
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'cache-first',
+  })
+
+type MasterReviewsProps = {
+  query: ReturnType<typeof useMasterReviews>
+  master: Master
+  mainRelease: Release | null
+}
+
+/** The average rating and the first reviews of all versions, with the sheet to answer one. */
+export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps) {
+  const sheet = useRef<ReviewSheetHandle>(null)
+  const found = (query.data ?? query.previousData)?.masterRelease
+  const { reviews, ratings } = found ?? {}
+  const edges = reviews?.edges ?? []
+  const reload = () => void query.refetch().catch(() => {})
+
+  // A reply shows at once, until the service's own list of the review's replies has grown.
+  const [posted, setPosted] = useState<{ reply: Review; to?: number; after: number }[]>([])
+  const withPosted = (review: MasterReview): Review => {
+    const replies = review.replies?.filter((reply) => reply !== null) ?? []
+    const missing = posted.filter(({ to, after }) => to === review.vellomiId && after === replies.length)
+    return { ...review, replies: [...replies, ...missing.map(({ reply }) => reply)] }
+  }
+  const addReply = (reply: Review, to?: number) => {
+    const after = edges.find(({ node }) => node?.vellomiId === to)?.node?.replies?.length ?? 0
+    setPosted((now) => [...now, { reply, to, after }])
+    reload()
+  }
+
+  const openAll = () =>
+    openScreen(ROUTES.RELEASE_REVIEWS, {
+      type: 'master',
+      count: reviews?.totalCount ?? 0,
+      selfRating: 0,
+      releaseId: mainRelease?.id ?? master.main_release,
+      releaseData: mainRelease ?? undefined,
+      initialReviews: edges.map(({ node }) => ({ node: node && withPosted(node) })),
+    })
+
+  return (
+    <MasterSection title={translate('Reviews')}>
+      <WhenLoaded
+        part={{ isLoading: !found && query.loading, hasFailed: !found && !!query.error, retry: reload }}
+      >
+        <View style={{ gap: 12, padding: 12 }}>
+          <AverageRating average={ratings?.averageRating ?? 0} />
+          <Text variant="F400S14lh20" textAlign="center">
+            {`${ratings?.totalCount ?? 0} ${translate('ratings')} • ${reviews?.totalCount ?? 0} ${translate('reviews')}`}
+          </Text>
+          {edges
+            .slice(0, SHOWN)
+            .map(
+              ({ node }) =>
+                node && (
+                  <ReviewCard
+                    key={node.vellomiId}
+                    review={withPosted(node)}
+                    place="master"
+                    subject={<ReviewedRelease item={node.reviewItem} />}
+                    onReply={(review) => sheet.current?.open(review)}
+                  />
+                ),
+            )}
+          {edges.length > 0 && <TextLink label={translate('ReadAllReviews')} onPress={openAll} />}
+        </View>
+      </WhenLoaded>
+      <ReviewSheet ref={sheet} place="master" onPosted={addReply} />
+    </MasterSection>
+  )
+}
+
+function AverageRating({ average }: { average: number }) {
+  const colors = useThemeColors()
+  const whole = Math.floor(average)
+  return (
+    <View style={[row, { flexWrap: 'wrap', justifyContent: 'center' }]}>
+      <Text variant="F700S16">{translate('AverageRating')}</Text>
+      <View
+        accessible
+        role="img"
+        aria-label={`${average} rating`}
+        style={[
+          row,
+          {
+            paddingHorizontal: 12,
+            paddingVertical: 6,
+            borderRadius: 16,
+            backgroundColor: colors.darkModeContent,
+          },
+        ]}
+      >
+        {whole > 0 && <Text variant="F500S14">{average}</Text>}
+        <Stars rating={whole} />
+      </View>
+    </View>
+  )
+}
+
+function ReviewedRelease({ item }: { item: MasterReview['reviewItem'] }) {
+  const release = item && 'title' in item ? item : undefined
+  const formats = release?.formats?.map((format) =>
+    joined(' - ', format?.name ?? '', format?.description?.join(', ')),
+  )
+  return (
+    <View style={row}>
+      <CommonImage
+        source={release?.images?.edges[0]?.node?.image?.sourceUrl}
+        defaultSource={Images.User}
+        style={{ width: 40, height: 40, borderRadius: 2 }}
+      />
+      <View style={{ flex: 1, gap: 2 }}>
+        <Text variant="F500S14">{release?.title}</Text>
+        <Detail text={joined(' • ', release?.released?.match(/\d{4}/)?.[0], formats?.join(' + '))} />
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,43 @@
+import { View } from 'react-native'
+import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
+import { openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { useAppDispatch } from '@/state/hooks'
+import type { Master } from '@/state/records'
+import { TextLink } from '../sections/Section'
+import { VideoGrid, VideoTile } from '../sections/VideoTile'
+import { playVideo } from '../videos/playVideo'
+import { MasterSection, useRule } from './MasterSection'
+import type { MasterReleaseData } from './useMasterReleaseData'
+
+const SHOWN = 4
+
+type MasterVideosProps = Pick<MasterReleaseData, 'videoListData' | 'isTripleFormat'> & { master: Master }
+
+/** The first videos of a master; nothing without any. */
+export function MasterVideos({ master, videoListData, isTripleFormat }: MasterVideosProps) {
+  const dispatch = useAppDispatch()
+  const rule = useRule()
+  const play = useDebouncedCallback((index: number) => dispatch(playVideo(master, 'master', index)), 1000)
+  const videos = master.videos ?? []
+  if (!videos[0]) return null
+
+  return (
+    <MasterSection title={translate('Videos')}>
+      <View style={{ padding: 12 }}>
+        <VideoGrid>
+          {isTripleFormat && <VideoTile video={videos[0]} isLarge onPress={() => play(0)} />}
+          {videoListData.slice(0, SHOWN).map((video, place) => (
+            <VideoTile key={place} video={video} onPress={() => play(videos.indexOf(video))} />
+          ))}
+        </VideoGrid>
+      </View>
+      <TextLink
+        label={`See all ${videos.length} videos`}
+        onPress={() => openScreen(ROUTES.VIDEOS_LIST, { data: master, type: 'master' })}
+        style={rule}
+      />
+    </MasterSection>
+  )
+}

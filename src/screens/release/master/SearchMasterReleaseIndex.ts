@@ -1,0 +1,2 @@
+export { MasterReleaseNotes } from './MasterReleaseNotes'
+export { SearchMasterRelease } from './SearchMasterRelease'

@@ -1,0 +1,1 @@
+export { VideosList } from './VideosList'
