@@ -83,11 +83,6 @@ jest.mock('expo-camera', () => {
 })
 
 jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView', WebView: 'WebView' }))
-jest.mock('react-native-youtube-iframe', () => ({
-  __esModule: true,
-  default: 'YoutubePlayer',
-  PLAYER_STATES: jest.requireActual('react-native-youtube-iframe/src/constants').PLAYER_STATES,
-}))
 jest.mock('@react-native-community/slider', () => ({ __esModule: true, default: 'Slider' }))
 
 jest.mock('react-native-view-shot', () => ({
