@@ -1,4 +1,4 @@
-import { AccessibilityInfo } from 'react-native'
+import { AccessibilityInfo, type HostInstance } from 'react-native'
 
 const orFalse = (answer: Promise<boolean>) => answer.catch(() => false)
 
@@ -9,6 +9,8 @@ export const accessibility = {
     return () => subscription.remove()
   },
   reduceTransparency: (): Promise<boolean> => orFalse(AccessibilityInfo.isReduceTransparencyEnabled()),
+  /** Moves the screen reader to the element. */
+  focus: (element: HostInstance): void => AccessibilityInfo.sendAccessibilityEvent(element, 'focus'),
   /** Has the screen reader say the text. */
   announce: (text: string): void => AccessibilityInfo.announceForAccessibility(text),
 }

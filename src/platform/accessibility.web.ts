@@ -19,6 +19,8 @@ export const accessibility = {
   },
   reduceTransparency: async (): Promise<boolean> =>
     window.matchMedia('(prefers-reduced-transparency: reduce)').matches,
+  /** A browser's screen reader follows the keyboard's focus, which each screen takes when it opens. */
+  focus: (_element: unknown): void => {},
   /** Has the screen reader say the text. */
   announce(text: string): void {
     liveRegion ??= createLiveRegion()

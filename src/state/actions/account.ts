@@ -97,6 +97,8 @@ export const getRegionList = request({
   send: ({ countryCode }: { countryCode: string }) =>
     get(address('/settings/countries/{countryCode}/regions', { countryCode })),
   into: slices.getRegion,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 
 export const getUserShippingPolicy = request({

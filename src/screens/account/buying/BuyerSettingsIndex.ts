@@ -1,0 +1,1 @@
+export { BuyerSettings } from './BuyerSettings'

@@ -1,0 +1,1 @@
+export { SettingHeader } from './SettingHeader'

@@ -1,0 +1,1 @@
+export { AccountSettingsType, ExternalLinkSetting, SettingNavItem } from './SettingRows'

@@ -1,0 +1,26 @@
+import { useEffect } from 'react'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { getUserProfile } from '@/state/actions/account'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { store } from '@/state/store'
+
+/** The signed-in user's profile, for a `Page`. The start loads it; after a start without network this asks again. */
+export function useOwnProfile() {
+  const dispatch = useAppDispatch()
+  const userName = useSignedInName()
+  const slice = useAppSelector((state) => state.userProfileReducer)
+
+  useEffect(() => {
+    const { getUserProfileSuccess: held, getUserProfileError } = store.getState().userProfileReducer
+    if (userName && !held.username && getUserProfileError) void dispatch(getUserProfile(userName))
+  }, [dispatch, userName])
+
+  const data = slice.getUserProfileSuccess.username ? slice.getUserProfileSuccess : undefined
+  const hasFailed = !data && Boolean(slice.getUserProfileError) && !slice.getUserProfileLoading
+  return {
+    data,
+    hasFailed,
+    isLoading: !data && !hasFailed,
+    retry: () => void (userName && dispatch(getUserProfile(userName))),
+  }
+}
