@@ -588,10 +588,39 @@ export type UserList = {
   name: string
   public: boolean
   description?: string
+  description_html?: string
+  image_url?: string
+  user?: { username: string }
   date_added?: string
   date_changed?: string
   resource_url?: string
 }
+
+export type ListEntry = {
+  id: number
+  type?: 'release' | 'master' | 'artist' | 'label'
+  name?: string
+  /** "Artist - Title" for releases and masters. */
+  display_title?: string
+  image_url?: string
+  comment?: string
+  /** Its web page. */
+  uri?: string
+  resource_url?: string
+}
+
+/** A release that a user has added to the database. */
+export type Contribution = Omit<Release, 'year' | 'formats'> & {
+  year?: number | string | null
+  formats?: (Format & { description?: string[] })[]
+  thumb?: string
+  date_added?: string
+  copiesForSale?: number
+  lowestForSalePrice?: { converted?: { amount: number; currency: string } } | null
+  stats?: { user?: UserCount }
+}
+
+export type Contributions = Page<'contributions', Contribution>
 
 // Messages
 

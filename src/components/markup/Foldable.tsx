@@ -4,12 +4,17 @@ import { translate } from '@/i18n/translate'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { Text } from '@/components/primitives/Text'
 
+/** Where a page words or draws the button in its own way. */
+type Control = { label?: string; icon?: ReactNode; testID?: string }
+
+type FoldableProps = { height: number; more?: Control; less?: Control; children: ReactNode }
+
 /** Shows the beginning of long content, with "Read more" for the rest. Content that fits shows as it is. */
-export function Foldable({ height: atNormalTextSize, children }: { height: number; children: ReactNode }) {
+export function Foldable({ height: atNormalTextSize, more, less, children }: FoldableProps) {
   const height = atNormalTextSize * useFontScale()
   const [contentHeight, setContentHeight] = useState(0)
   const [isOpen, setOpen] = useState(false)
-  const label = translate(isOpen ? 'ReadLess' : 'ReadMore')
+  const { label = translate(isOpen ? 'ReadLess' : 'ReadMore'), icon, testID } = (isOpen ? less : more) ?? {}
   return (
     <View>
       <View style={{ maxHeight: isOpen ? undefined : height, overflow: 'hidden' }}>
@@ -20,12 +25,20 @@ export function Foldable({ height: atNormalTextSize, children }: { height: numbe
           role="button"
           aria-expanded={isOpen}
           aria-label={label}
+          testID={testID}
           onPress={() => setOpen(!isOpen)}
-          style={{ alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' }}
+          style={{
+            alignSelf: 'flex-start',
+            flexDirection: 'row',
+            alignItems: 'center',
+            gap: 4,
+            minHeight: 44,
+          }}
         >
           <Text variant="F500S14" textDecorationLine="underline">
             {label}
           </Text>
+          {icon}
         </Pressable>
       )}
     </View>

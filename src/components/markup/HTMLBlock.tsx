@@ -11,6 +11,9 @@ type HTMLBlockProps = {
   html?: string
   variant?: TextVariant
   color?: TextProps['color']
+  lineHeight?: number
+  /** For a text inside a button: links are drawn as plain text. */
+  withoutLinks?: boolean
   /** Shows only this much at first, with "Read more". */
   foldedHeight?: number
   /** Shows only the beginning, as one text of at most so many lines that ends in "...". */
@@ -22,11 +25,13 @@ export function HTMLBlock({
   html,
   variant = 'F400S14LH22',
   color = 'textPrimary',
+  lineHeight,
+  withoutLinks,
   foldedHeight,
   teaserLines,
 }: HTMLBlockProps) {
   const { colors, textVariants } = useTheme()
-  const whole = readHTML(html ?? '')
+  const whole = readHTML(html ?? '').map((block) => (withoutLinks ? unlinked(block) : block))
   const blocks = teaserLines ? teaserOf(whole) : whole
   if (blocks.length === 0) return null
 
@@ -45,6 +50,7 @@ export function HTMLBlock({
           <Text
             variant={variant}
             color={color}
+            {...(lineHeight && { lineHeight })}
             flexShrink={1}
             numberOfLines={teaserLines}
             accessibilityRole={block.heading ? 'header' : undefined}
@@ -100,6 +106,11 @@ function teaserOf(blocks: HTMLBlockContent[]): HTMLBlockContent[] {
   const runs = blocks.flatMap((block) => ('runs' in block ? [{ text: '\n' }, ...block.runs] : [])).slice(1)
   return runs.length > 0 ? [{ runs: [...runs, { text: '...' }] }] : []
 }
+
+const unlinked = (block: HTMLBlockContent): HTMLBlockContent =>
+  'image' in block
+    ? { ...block, href: undefined }
+    : { ...block, runs: block.runs.map((run) => ({ ...run, href: undefined })) }
 
 function Picture({ image, alt, href }: { image: string; alt?: string; href?: string }) {
   const [aspectRatio, setAspectRatio] = useState(1)

@@ -4,6 +4,7 @@ import type {
   CartOrder,
   CollectionCopies,
   CollectionField,
+  Contributions,
   CopyValues,
   Folder,
   ImageRecord,
@@ -162,7 +163,7 @@ type Rows = {
   PUBLIC_PROFILE: { userName: string }
   PUBLIC_COLLECTION: { userInfo: UserRef }
   PUBLIC_WANTLIST: { userInfo: UserRef & { curr_abbr?: string } }
-  PUBLIC_CONTRIBUTION: { contributionData: object; userName: string }
+  PUBLIC_CONTRIBUTION: { contributionData: Contributions; userName: string }
   USER_LISTS: { userName: string }
   LIST_DETAILS: { vellomiId: number }
 }

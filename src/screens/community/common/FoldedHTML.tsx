@@ -1,0 +1,21 @@
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Foldable } from '@/components/markup/Foldable'
+import { HTMLBlock } from '@/components/markup/HTMLBlock'
+import type { TextVariant } from '@/components/primitives/Text'
+import { CaretDownIcon, ShowLessIcon } from '@/icons'
+
+const LINE = 22
+
+/** The first lines of what a user has written, with "Read more" for the rest. */
+export function FoldedHTML({ html, variant, lines }: { html: string; variant?: TextVariant; lines: number }) {
+  const icon = { width: 16, height: 16, color: useThemeColors().textPrimary }
+  return (
+    <Foldable
+      height={lines * LINE}
+      more={{ icon: <CaretDownIcon {...icon} /> }}
+      less={{ icon: <ShowLessIcon {...icon} /> }}
+    >
+      <HTMLBlock html={html} variant={variant} lineHeight={LINE} />
+    </Foldable>
+  )
+}

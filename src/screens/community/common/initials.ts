@@ -1,0 +1,16 @@
+const ARTICLES = ['A', 'An', 'The']
+
+/** The section of a text by its first character; undefined for none. */
+export function initialTitle(text: string | null | undefined) {
+  const initial = text?.charAt(0).toUpperCase()
+  if (!initial) return undefined
+  return /\d/.test(initial) ? '0 to 9' : /[A-Z]/.test(initial) ? initial : '#'
+}
+
+/** The same for a name, whose article does not count. */
+export function nameTitle(name: string | null | undefined) {
+  const [first = '', second] = (name ?? '').split(' ')
+  return initialTitle(ARTICLES.includes(first) ? second : first)
+}
+
+export const compareTexts = new Intl.Collator().compare

@@ -1,0 +1,113 @@
+import { useEffect, useRef, useState } from 'react'
+import { KeyboardAvoidingView, Modal, Pressable, View } from 'react-native'
+import { useStore } from 'react-redux'
+import { Button } from '@/components/buttons/Button'
+import { TextField } from '@/components/forms/TextField'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { BlurViewScreen } from '@/components/notices/BlurViewScreen'
+import { Text } from '@/components/primitives/Text'
+import { openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { failureStatus } from '@/core/restClient'
+import { translate } from '@/i18n/translate'
+import { clearUserFriendStatus, getUserPublicProfiles } from '@/state/actions/community'
+import { useAppDispatch } from '@/state/hooks'
+import { showFailure } from '@/state/request'
+import type { RootState } from '@/state/store'
+
+const TITLE = 'Find a Vellomi user by their username'
+
+/** Asks for a user's name and opens that profile. It is drawn only while it is open. */
+export function FindUserDialog({ onClose }: { onClose: () => void }) {
+  const colors = useThemeColors()
+  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
+  const [name, setName] = useState('')
+  const [isUnknown, setUnknown] = useState(false)
+  useBackButton(true, onClose)
+
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+
+  const updateAddFriendStatus = (status: 'Success' | 'Error') => {
+    if (!isOpen.current) return
+    const { getUserPublicProfileSuccess: found, getUserPublicProfileError: error } =
+      store.getState().getPublicProfile
+    if (status === 'Success') {
+      onClose()
+      openScreen(ROUTES.PUBLIC_PROFILE, { userName: found.username ?? name })
+    } else if (failureStatus(error) === 404) setUnknown(true)
+    else showFailure(error)
+  }
+
+  const [find, isFinding] = useOneAtATime(async () => {
+    if (!name) return setUnknown(true)
+    dispatch(clearUserFriendStatus())
+    await dispatch(getUserPublicProfiles(name, undefined, updateAddFriendStatus))
+  })
+
+  return (
+    <Modal
+      transparent
+      supportedOrientations={['portrait', 'landscape']}
+      aria-label={TITLE}
+      onRequestClose={onClose}
+    >
+      <BlurViewScreen>
+        <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', inset: 0 }} />
+        <KeyboardAvoidingView behavior="padding">
+          <View style={{ gap: 12, padding: 16, borderRadius: 8, backgroundColor: colors.backgroundDefault }}>
+            <Text variant="F500S16" lineHeight={22} accessibilityRole="header">
+              {TITLE}
+            </Text>
+            <TextField
+              label="Username"
+              placeholder="username123"
+              autoFocus
+              autoCapitalize="none"
+              autoCorrect={false}
+              returnKeyType="search"
+              submitBehavior="submit"
+              value={name}
+              onChangeText={(text) => {
+                setName(text)
+                setUnknown(false)
+              }}
+              onSubmitEditing={() => find()}
+              style={isUnknown && { borderColor: colors.errorMain }}
+            />
+            {isUnknown && (
+              <Text role="alert" variant="F400S12" color="errorMain">
+                Sorry, that username does not exist.
+              </Text>
+            )}
+            <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 }}>
+              <Button
+                {...button}
+                label={translate('Cancel')}
+                variant="outline"
+                backgroundColor="backgroundDefault"
+                textProps={{ color: 'textPrimary' }}
+                onPress={onClose}
+              />
+              <Button {...button} label="Find user" loading={isFinding} onPress={() => find()} />
+            </View>
+          </View>
+        </KeyboardAvoidingView>
+      </BlurViewScreen>
+    </Modal>
+  )
+}
+
+const button = {
+  minWidth: 104,
+  minHeight: 46,
+  marginVertical: 'zero',
+  paddingVertical: 's',
+  paddingHorizontal: 'm',
+} as const

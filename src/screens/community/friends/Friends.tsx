@@ -1,0 +1,180 @@
+import { useRef, useState } from 'react'
+import { Pressable, View } from 'react-native'
+import { PillBar } from '@/components/filters/PillBar'
+import type { SortOption } from '@/components/filters/sortOptions'
+import { useCartIcon } from '@/components/headers/CartButton'
+import { CommonHeader } from '@/components/headers/CommonHeader'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { PagedList } from '@/components/lists/PagedList'
+import { Page } from '@/components/loading/Page'
+import { stateProps } from '@/components/primitives/accessibilityProps'
+import { Text } from '@/components/primitives/Text'
+import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { GroupIcon, PlusCircleIcon } from '@/icons'
+import type { Activity } from '@/state/records'
+import { InstantSortSheet } from '../common/InstantSortSheet'
+import { FindUserDialog } from './FindUserDialog'
+import { ActivityRow, FriendRow } from './FriendRows'
+import { activitySections, friendSections, type FriendSort } from './friendSections'
+import { useActivity, useFriends } from './useFriendLists'
+
+const TITLE = 'Friends'
+
+const tabs = [
+  { name: 'Activity', label: 'RecentActivity', event: AnalyticsGeneralEventKey.FRIENDS_CLICK_RECENT },
+  { name: 'Friends', label: 'FriendsList', event: AnalyticsGeneralEventKey.FRIENDS_CLICK_LIST },
+] as const
+
+type TabName = (typeof tabs)[number]['name']
+
+const sortBy: SortOption<FriendSort['by']>[] = [
+  { id: 1, name: 'Name', value: 'name', isSelected: true },
+  { id: 2, name: 'Date Added', value: 'added', isSelected: false },
+]
+
+/** What the user's friends have done of late, and who they are. */
+export function Friends() {
+  const userName = useSignedInName()
+  return (
+    <AuthInteractionGuard>
+      {userName ? <FriendsOf key={userName} userName={userName} /> : <Page title={TITLE}>{null}</Page>}
+    </AuthInteractionGuard>
+  )
+}
+
+function FriendsOf({ userName }: { userName: string }) {
+  const cart = useCartIcon()
+  const friends = useFriends(userName)
+  const activity = useActivity(userName)
+  const [tab, setTab] = useState<TabName>('Activity')
+  const [sort, setSort] = useState<FriendSort>({ by: 'name', order: 'desc' })
+  const [isFinding, setFinding] = useState(false)
+  const sortSheet = useRef<SheetHandle>(null)
+
+  const findUser = () => {
+    void logEvent(AnalyticsGeneralEventKey.FRIENDS_CLICK_ADD)
+    setFinding(true)
+  }
+  const sortPill = {
+    name: sortBy.find(({ value }) => value === sort.by)?.name ?? '',
+    onPress: () => sortSheet.current?.open(),
+  }
+
+  return (
+    <Page
+      header={
+        <CommonHeader
+          titleText={TITLE}
+          {...cart}
+          SecondIconLogo={AddIcon}
+          secondIconLabel={translate('AddToFriends')}
+          secondIconClick={findUser}
+        />
+      }
+    >
+      <PillBar
+        sort={tab === 'Friends' ? sortPill : undefined}
+        style={{ paddingHorizontal: 16, paddingVertical: 12 }}
+      >
+        <Tabs selected={tab} onSelect={setTab} />
+      </PillBar>
+      {tab === 'Activity' ? (
+        <PagedList
+          key="activity"
+          list={activity}
+          keyOf={activityKey}
+          sections={activitySections}
+          renderItem={(item) => <ActivityRow activity={item} />}
+          empty={<Nobody title={translate('NoRecentFriend')} text={translate('AddPeople')} />}
+          contentContainerStyle={sides}
+        />
+      ) : (
+        <>
+          {!!friends.total && (
+            <CommonCountHeader header={`${friends.total} ${translate('Friends')}`} wrapperStyle={sides} />
+          )}
+          <PagedList
+            key={`${sort.by} ${sort.order}`}
+            list={friends}
+            keyOf={({ user }) => user.username}
+            sections={(items) => friendSections(items, sort)}
+            renderItem={(friend) => <FriendRow friend={friend} />}
+            empty={<Nobody title={translate('ConnectWithThe')} text={translate('AddPeopleTo')} />}
+            contentContainerStyle={sides}
+          />
+        </>
+      )}
+      <InstantSortSheet
+        ref={sortSheet}
+        sortBy={sortBy}
+        sort={sort}
+        onChoose={(chosen) => {
+          sortSheet.current?.close()
+          setSort(chosen)
+        }}
+      />
+      {isFinding && <FindUserDialog onClose={() => setFinding(false)} />}
+    </Page>
+  )
+}
+
+const sides = { paddingHorizontal: 16 }
+
+const activityKey = ({ user, type, release, date }: Activity) =>
+  `${user?.username} ${type} ${release?.id} ${date}`
+
+const AddIcon = ({ color }: { color?: string }) => <PlusCircleIcon width={20} height={20} color={color} />
+
+function Tabs({ selected, onSelect }: { selected: TabName; onSelect: (tab: TabName) => void }) {
+  const colors = useThemeColors()
+  return (
+    <View role="tablist" style={{ flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1 }}>
+      {tabs.map(({ name, label, event }) => (
+        <Pressable
+          key={name}
+          role="tab"
+          {...stateProps({ selected: name === selected }, 'tab')}
+          hitSlop={{ top: 4, bottom: 4 }}
+          onPress={() => {
+            void logEvent(event)
+            onSelect(name)
+          }}
+          style={{
+            minHeight: 36,
+            justifyContent: 'center',
+            paddingHorizontal: 12,
+            borderRadius: 18,
+            backgroundColor: name === selected ? colors.defaultHoverFill : undefined,
+          }}
+        >
+          <Text variant={name === selected ? 'F700S14' : 'F400S14'} color="textPrimary">
+            {translate(label)}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+function Nobody({ title, text }: { title: string; text: string }) {
+  const colors = useThemeColors()
+  return (
+    <View style={{ alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingTop: 64 }}>
+      <View style={{ padding: 12, borderRadius: 24, backgroundColor: colors.backgroundBackground1 }}>
+        <GroupIcon width={24} height={24} color={colors.textPrimary} />
+      </View>
+      <Text variant="F500S16" textAlign="center">
+        {title}
+      </Text>
+      <Text variant="F400S14lh20" textAlign="center">
+        {text}
+      </Text>
+    </View>
+  )
+}

@@ -1,0 +1,1 @@
+export { ListDetails } from './ListDetails'

@@ -1,0 +1,42 @@
+import { Images } from '@/constants/images'
+import type { Contribution } from '@/state/records'
+import { processFormats } from '@/utils/processFormats'
+import { ReleaseCard } from '../common/ReleaseCard'
+
+type ContributionReleaseCardProps = {
+  item: Contribution
+  /** Within its section. */
+  index: number
+  onPress: () => void
+  onHandleMarketplaceNav: () => void
+  onOpenMenu: (item: Contribution) => void
+}
+
+export function ContributionReleaseCard({
+  item,
+  index,
+  onPress,
+  onHandleMarketplaceNav,
+  onOpenMenu,
+}: ContributionReleaseCardProps) {
+  const label = item.labels?.[0]
+  return (
+    <ReleaseCard
+      testID={`contribution-card-${index}`}
+      thumb={item.thumb}
+      defaultImage={Images.DefaultRelease}
+      title={item.title}
+      artist={item.artists_sort}
+      yearLine={`${item.year === null ? 'Country' : (item.year ?? '')} • ${item.country ?? ''}`}
+      labelLine={`${label?.name ?? ''} – ${label?.catno ?? ''}`}
+      formats={processFormats(item.formats)}
+      forSale={{
+        copies: item.copiesForSale,
+        lowestPrice: item.lowestForSalePrice?.converted,
+        onPress: onHandleMarketplaceNav,
+      }}
+      onPress={onPress}
+      onOpenMenu={() => onOpenMenu(item)}
+    />
+  )
+}

@@ -1,0 +1,2 @@
+export { PublicCollection } from './PublicCollection'
+export { PublicWantlist } from './PublicWantlist'

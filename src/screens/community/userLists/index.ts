@@ -1,0 +1,1 @@
+export { UserLists } from './UserLists'
