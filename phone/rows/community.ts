@@ -1,10 +1,47 @@
 import { ROUTES } from '@/constants/routes'
 import { communityScreens } from '@/screens/community/screens'
 import type { Contributions } from '@/state/records'
-import { fill, get, press, see } from '../steps'
+import { emit, fill, get, press, see } from '../steps'
 import { walk } from '../walk'
 
+async function openMessage(subject: RegExp) {
+  await press(/Unread Messages?$/)
+  await press(subject)
+}
+
 walk(communityScreens, [
+  {
+    screen: ROUTES.MESSAGES,
+    shows: 'Record fairs this spring',
+    async steps() {
+      await press('Bulk edit')
+      await press('Select all')
+      await press('Cancel')
+      await press('Folders')
+      await press('Trash')
+      await see(/^Messages in Trash/)
+      await press('New message')
+      await fill('Subject', 'Hello')
+      await see('5 / 80 characters')
+    },
+  },
+  {
+    screen: ROUTES.MESSAGES_DETAILS,
+    reach: () => openMessage(/Thank you for your corrections/),
+    shows: 'Ines, Community Support',
+    async steps() {
+      await press('Actions menu')
+      await press('Reply')
+      await see('0 / 1600 characters')
+    },
+  },
+  {
+    screen: ROUTES.MESSAGES_DETAILS,
+    title: 'a notice',
+    reach: () => openMessage(/Record fairs this spring/),
+    shows: 'Click to unsubscribe',
+    steps: () => emit('RNCWebView', 'message', { nativeEvent: { data: '812.6' } }),
+  },
   {
     screen: ROUTES.FRIENDS,
     shows: / a Release$/,

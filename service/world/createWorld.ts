@@ -5,6 +5,7 @@ import { addPeople } from './generate/people.ts'
 import { createRandom } from './random.ts'
 import { addRelease } from './releases.ts'
 import { createGenres } from './generate/scenes.ts'
+import { createStaffMail } from './generate/staffMail.ts'
 import type { World } from './types.ts'
 
 const SEED = 19770423
@@ -43,6 +44,7 @@ export function createWorld(now = new Date()): World {
   createMembers(world, random, now)
   createEditorial(world, now)
   addEvergreen(world, now)
+  createStaffMail(world, now)
   addPeople(world, now)
   return world
 }

@@ -191,6 +191,8 @@ const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   RELEASE_CREDITS: ['releaseId'],
   SALES_HISTORY: ['release_id'],
   SELLER_INVENTORY: ['seller.username'],
+  MESSAGES: [],
+  MESSAGES_DETAILS: ['item.id'],
   PUBLIC_COLLECTION: ['userInfo.username'],
   PUBLIC_WANTLIST: ['userInfo.username'],
   PUBLIC_CONTRIBUTION: ['userName'],

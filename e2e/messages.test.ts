@@ -1,0 +1,116 @@
+import assert from 'node:assert/strict'
+import { beforeEach, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+
+const app = prepareApp()
+beforeEach(() => app.control('reset', {}))
+
+const STAFF = 'Thank you for your corrections'
+const NOTICE = 'Record fairs this spring'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const row = (page: Page, subject: string) =>
+  page.getByTestId('message-item').filter({ hasText: subject }).first()
+
+async function openInbox(username: string) {
+  const page = await app.open()
+  await signIn(page, username)
+  await button(page, /Unread Messages?$/).click()
+  await page.getByTestId('message-item').first().waitFor()
+  return page
+}
+
+async function openFolder(page: Page, name: string | RegExp) {
+  await button(page, 'Folders').click()
+  await button(page, name).click()
+}
+
+async function swipe(page: Page, subject: string, action: string) {
+  await row(page, subject).hover()
+  const box = await row(page, subject).boundingBox()
+  assert.ok(box)
+  await page.mouse.down()
+  await page.mouse.move(box.x, box.y + box.height / 2, { steps: 8 })
+  await page.mouse.up()
+  await button(page, action).click()
+}
+
+test('messages are deleted with undo, moved back in bulk, and staff is not reported', async () => {
+  const page = await openInbox('collector')
+  await assertAccessible(page)
+
+  await swipe(page, STAFF, 'More')
+  await button(page, 'Report as spam').click()
+  await shown(page, "Vellomi message can't be reported as spam.")
+  await swipe(page, STAFF, 'Delete')
+  await row(page, STAFF).waitFor({ state: 'hidden' })
+  await button(page, 'Undo').click()
+
+  await row(page, STAFF).click()
+  await shown(page, 'Ines, Community Support')
+  await assertAccessible(page)
+  await button(page, 'Actions menu').click()
+  await button(page, 'Delete').click()
+  await row(page, NOTICE).waitFor()
+  await row(page, STAFF).waitFor({ state: 'hidden' })
+
+  await openFolder(page, 'Trash')
+  await button(page, 'Bulk edit').click()
+  await row(page, STAFF).click()
+  await assertAccessible(page)
+  const moved = page.waitForResponse((reply) => reply.request().method() === 'PUT')
+  await button(page, 'Move to Inbox').click()
+  await moved
+  await button(page, 'Cancel').click()
+  await openFolder(page, /^Inbox/)
+  await row(page, STAFF).waitFor()
+})
+
+test('a refused message keeps its text, and a double tap sends it once', async () => {
+  const page = await openInbox('collector')
+  await button(page, 'New message').click()
+  await button(page, 'Send').click()
+  await shown(page, 'This field is required.')
+  await assertAccessible(page)
+
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true })
+  await field('To').fill('nobody at all')
+  await field('Subject').fill('About the blue sleeve')
+  await field('Message').fill('Is it still for sale?')
+  await button(page, 'Send').click()
+  await shown(page, 'This username does not exist. Check spelling and try again.')
+
+  await field('To').fill('seller')
+  await app.fail({ method: 'POST', path: '/messages', delay: 500, times: 1 })
+  await button(page, 'Send').dblclick()
+  await field('To').waitFor({ state: 'hidden' })
+
+  const seller = await openInbox('seller')
+  assert.equal(await seller.getByText('About the blue sleeve').count(), 1)
+  await row(seller, 'About the blue sleeve').click()
+  await shown(seller, 'Is it still for sale?')
+  await button(seller, 'Reply').click()
+  assert.equal(await seller.getByRole('textbox', { name: 'To', exact: true }).inputValue(), 'collector')
+})
+
+test('a notice that failed is loaded again, runs nothing, and opens its links outside', async () => {
+  const page = await openInbox('collector')
+  await page.route(/\/messages\/\d+$/, (route) => route.fulfill({ status: 404, json: {} }), { times: 1 })
+  await row(page, NOTICE).click()
+  await button(page, 'Retry').waitFor()
+
+  await page.route(/\/messages\/\d+$/, async (route) => {
+    const notice = await (await route.fetch()).json()
+    const attack =
+      '<script>top.document.title = "ran"</script><img alt="" src="x" onerror="top.document.title = `ran`">'
+    await route.fulfill({ json: { ...notice, body: attack + notice.body } })
+  })
+  await page.context().route('https://fairs.vellomi.example/**', (route) => route.fulfill({ body: 'Dates' }))
+  await button(page, 'Retry').click()
+  const opened = page.context().waitForEvent('page')
+  await page.frameLocator('iframe[title="Message"]').getByRole('link', { name: 'See all dates' }).click()
+  await shown(await opened, 'Dates')
+  assert.notEqual(await page.title(), 'ran')
+  assert.equal(await button(page, 'Reply').count(), 0)
+})

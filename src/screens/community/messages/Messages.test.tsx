@@ -1,0 +1,141 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { openScreen } from '@/components/routing/navigate'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { endSession } from '@/core/sessionEnd'
+import { answer, requests } from '@/state/testServer'
+import { Messages } from './Messages'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('react-native-drawer-layout', () => ({
+  Drawer: (props: { children: unknown; renderDrawerContent: () => unknown; open: boolean }) =>
+    props.open ? props.renderDrawerContent() : props.children,
+}))
+jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => jest.requireActual('react-native').View)
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] }))
+afterEach(() => jest.useRealTimers())
+
+const message = (id: number, more = {}) => ({
+  id,
+  subject: `Subject ${id}`,
+  read: true,
+  type: 'user-message',
+  from_user: { username: 'ann' },
+  ...more,
+})
+const page = (items: unknown[], total = items.length, next?: string) => ({
+  items,
+  pagination: { page: 1, items: total, urls: { next } },
+})
+const reply = (...given: Parameters<typeof answer>) => act(() => answer(...given))
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
+// Recycled rows do not stand in the tree in their order.
+const rows = () =>
+  screen
+    .queryAllByText(/^Subject \d+$/)
+    .map(({ props }) => Number(props['children'].slice(8)))
+    .sort((a, b) => a - b)
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const row = (id: number) => screen.getByText(`Subject ${id}`)
+const swipe = (id: number, actionName: string) =>
+  fireEvent(row(id), 'accessibilityAction', { nativeEvent: { actionName } })
+const bodies = () => requests.map(({ body }) => body)
+
+async function open(first = page([message(1), message(2), message(3)])) {
+  requests.length = 0
+  await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
+  await reply(200, first)
+}
+
+test('Undo takes back the newest delete only, and a refused delete brings its row back', async () => {
+  await open()
+  swipe(1, 'Delete')
+  await wait(2000)
+  swipe(2, 'Delete')
+  await wait(4000)
+  expect(bodies()).toEqual([{ ids: [1], deleted: true }])
+  expect(rows()).toEqual([3])
+
+  press('Undo')
+  await reply(500)
+  await wait(6000)
+  expect(rows()).toEqual([1, 2, 3])
+  expect(requests).toEqual([])
+})
+
+test('a waiting delete goes out after the inbox is left, but not after the session has ended', async () => {
+  await open()
+  swipe(1, 'Delete')
+  await wait(2000)
+  swipe(2, 'Delete')
+  screen.unmount()
+  await wait(4000)
+  expect((await reply(204)).body).toEqual({ ids: [1], deleted: true })
+  void endSession()
+  await wait(2000)
+  expect(requests).toEqual([])
+})
+
+test('marks do not outlive their list, and a late reply does not join the next one', async () => {
+  await open()
+  fireEvent(row(1), 'longPress')
+  press('Bulk edit')
+  press('Unread only')
+  press('Unread only')
+  await reply(200, page([message(1), message(2)]), requests[1])
+  await reply(200, page([message(9)]))
+  expect(rows()).toEqual([1, 2])
+
+  fireEvent(row(2), 'longPress')
+  press('Delete')
+  await wait(6000)
+  expect((await reply(204)).body).toEqual({ ids: [2], deleted: true })
+})
+
+test('deleting a whole page loads the messages that have moved up into it', async () => {
+  const twenty = Array.from({ length: 20 }, (_, id) => message(id))
+  await open(page(twenty, 21, '/messages?page=2'))
+  requests.splice(0).forEach(({ settle }) => settle(0, ''))
+  await wait(0)
+  press('Bulk edit')
+  press('Select all')
+  press('Delete')
+  await wait(6000)
+  await reply(204)
+  const { call } = await reply(200, page([message(20)]))
+  expect(call).toBe('GET /messages?folder=inbox&unread_only=false&page=1&per_page=20')
+  expect(rows()).toEqual([20])
+})
+
+test.each([
+  [{ order_id: '7-1', user_role: 'buyer' }, ROUTES.PURCHASE_DETAILS, { purchaseId: '7-1' }],
+  [
+    { order_id: '7-1', user_role: 'seller' },
+    ROUTES.SELLING,
+    { selectedItem: 'Orders', selectedItemId: '7-1' },
+  ],
+  [{ order_id: '', user_role: 'buyer' }, ROUTES.MESSAGES_DETAILS, { activeTab: 'Inbox' }],
+])('an unread notification with %j is marked read once, then opened', async (fields, name, params) => {
+  await open(page([message(1, { type: 'order-notification', read: false, ...fields })]))
+  fireEvent.press(row(1))
+  fireEvent.press(row(1))
+  await reply(200, message(1))
+  expect(bodies()).toEqual([{ ids: [1], read: true }])
+  expect(shownRoute()?.name).toBe(ROUTES.MESSAGES)
+  await reply(204)
+  expect(shownRoute()).toMatchObject({ name, params })
+})
+
+test('a profile raises the sheet of the open inbox each time', async () => {
+  await open()
+  for (const userName of ['ann', 'ann', 'bob']) {
+    act(() => openScreen(ROUTES.PUBLIC_PROFILE, { userName }))
+    act(() => openScreen(ROUTES.MESSAGES, { userName, fromProfile: true }))
+    await wait(1000)
+    expect(screen.getByLabelText('To').props['value']).toBe(userName)
+    press('Cancel')
+  }
+  expect(requests).toEqual([])
+})

@@ -1,0 +1,32 @@
+import dayjs from 'dayjs'
+import relativeTime from 'dayjs/plugin/relativeTime'
+import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
+import { sectionRows } from '@/components/lists/sectionRows'
+import type { Message } from '@/state/records'
+
+dayjs.extend(relativeTime)
+
+const ages: AgeTable = [
+  ['Today', ({ wholeDays }) => wholeDays < 1],
+  ['Past Week', ({ wholeDays }) => wholeDays < 7],
+  ['Past Month', ({ wholeDays }) => wholeDays < 30],
+  ['Past Year', ({ wholeDays }) => wholeDays < 365],
+  ['Older Than a Year'],
+]
+
+/** Files messages under their age. One without a date counts as written just now. */
+export function categorizeData(messages: readonly Message[]) {
+  const now = new Date()
+  return sectionRows(messages, ({ timestamp }) => ageTitle(timestamp ?? now, ages, now), ageTitles(ages))
+}
+
+/** "3 hours ago"; empty for a date that can't be read. */
+export function messageAge(timestamp: string) {
+  const date = dayjs(timestamp)
+  return date.isValid() ? date.endOf('second').fromNow() : ''
+}
+
+export function messageDate(timestamp: string) {
+  const date = dayjs(timestamp)
+  return date.isValid() ? date.format('MMM DD, YYYY, hh:mm A') : ''
+}

@@ -1,0 +1,62 @@
+import { useSyncExternalStore } from 'react'
+import { currentSession } from '@/core/sessionEnd'
+import type { Identifier } from '@/state/records'
+
+const UNDO_TIME = 6000
+
+type Removal = { ids: Identifier[]; timer?: ReturnType<typeof setTimeout> }
+
+// Kept outside the inbox: a delete goes out after the screen has been left, and a new inbox must not show its rows.
+let pending: { removals: Removal[]; undoable?: Removal } = { removals: [] }
+const listeners = new Set<() => void>()
+
+function change(changes: Partial<typeof pending>) {
+  pending = { ...pending, ...changes }
+  listeners.forEach((listener) => listener())
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+const release = (removal: Removal) =>
+  change({ removals: pending.removals.filter((each) => each !== removal) })
+
+/** Hides messages until their request has ended. By then the slice has dropped them, or they are to show again. */
+export function removeNow(ids: Identifier[], send: () => Promise<unknown>) {
+  const removal = { ids }
+  change({ removals: [...pending.removals, removal] })
+  void send().finally(() => release(removal))
+}
+
+/** The same, but the request waits for a while, during which the newest removal can be undone. */
+export function removeLater(ids: Identifier[], send: () => Promise<unknown>) {
+  const session = currentSession()
+  const removal: Removal = {
+    ids,
+    timer: setTimeout(() => {
+      if (pending.undoable === removal) change({ undoable: undefined })
+      // It must not go out in the name of the next user.
+      if (session !== currentSession()) release(removal)
+      else void send().finally(() => release(removal))
+    }, UNDO_TIME),
+  }
+  change({ removals: [...pending.removals, removal], undoable: removal })
+}
+
+export function undoRemoval() {
+  const { undoable } = pending
+  if (!undoable) return
+  clearTimeout(undoable.timer)
+  change({ undoable: undefined })
+  release(undoable)
+}
+
+export function usePendingRemovals() {
+  const { removals, undoable } = useSyncExternalStore(subscribe, () => pending)
+  return {
+    hiddenIds: new Set(removals.flatMap(({ ids }) => ids.map(String))),
+    canUndo: undoable !== undefined,
+  }
+}
