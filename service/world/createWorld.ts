@@ -2,6 +2,7 @@ import { createCatalogue } from './generate/catalogue.ts'
 import { addEvergreen } from './generate/evergreen.ts'
 import { createMembers } from './generate/members.ts'
 import { addPeople } from './generate/people.ts'
+import { addRareOrders } from './generate/rareOrders.ts'
 import { createRandom } from './random.ts'
 import { addRelease } from './releases.ts'
 import { createGenres } from './generate/scenes.ts'
@@ -46,6 +47,7 @@ export function createWorld(now = new Date()): World {
   addEvergreen(world, now)
   createStaffMail(world, now)
   addPeople(world, now)
+  addRareOrders(world, now)
   return world
 }
 

@@ -131,4 +131,4 @@ export const WantlistNavigator = tabStack(
   ROUTES.WANTLIST_DETAIL,
   ROUTES.DISCOVER_DETAILS,
 )
-export const ProfileNavigator = tabStack(ROUTES.ACCOUNT_PROFILE)
+export const ProfileNavigator = tabStack(ROUTES.ACCOUNT_PROFILE, ROUTES.ORDERS)

@@ -17,6 +17,7 @@ export type ButtonProps = BoxProps & {
   style?: StyleProp<ViewStyle>
   nativeID?: string
   testID?: string
+  spinnerTestID?: string
   textProps?: TextProps
   textStyle?: StyleProp<TextStyle>
   icon?: ReactElement
@@ -32,6 +33,7 @@ export function Button({
   disable = false,
   nativeID,
   testID,
+  spinnerTestID,
   textProps,
   textStyle,
   icon,
@@ -62,7 +64,7 @@ export function Button({
         {...box}
       >
         {loading ? (
-          <ActivityIndicator size="small" aria-hidden />
+          <ActivityIndicator size="small" aria-hidden testID={spinnerTestID} />
         ) : (
           <View flexDirection="row" alignItems="center" justifyContent="center" flexShrink={1}>
             {icon && <View marginRight="s">{icon}</View>}

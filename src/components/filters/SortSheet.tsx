@@ -15,26 +15,34 @@ type SortSheetProps<By extends string, Order extends string> = {
   /** The applied sort; it is marked whenever the sheet opens. */
   applied: Sort<By, Order>
   onApply: (sort: Sort<By, Order>) => void
+  orderHeading?: string
+  /** Told each row that is tapped, before anything is applied. */
+  onTap?: (row: Partial<Sort<By, Order>>) => void
 }
 
 /** The sort sheet of all lists. */
 export function SortSheet<By extends string, Order extends string>({
   sortBy,
   sortOrder,
+  orderHeading = translate('Order'),
+  onTap,
   ...sheet
 }: SortSheetProps<By, Order>) {
   return (
     <ChoiceSheet {...sheet} title={translate('Sort')}>
       {(chosen, choose) => (
         <>
-          <ChoiceList heading={translate('Order')}>
+          <ChoiceList heading={orderHeading}>
             {sortOrder.map(({ id, name, value }) => (
               <SortItem
                 key={id}
                 isSortOrder
                 title={name}
                 isActive={value === chosen.order}
-                onPress={() => choose({ ...chosen, order: value })}
+                onPress={() => {
+                  choose({ ...chosen, order: value })
+                  onTap?.({ order: value })
+                }}
               />
             ))}
           </ChoiceList>
@@ -44,7 +52,10 @@ export function SortSheet<By extends string, Order extends string>({
                 key={id}
                 title={name}
                 isActive={value === chosen.by}
-                onPress={() => choose({ ...chosen, by: value })}
+                onPress={() => {
+                  choose({ ...chosen, by: value })
+                  onTap?.({ by: value })
+                }}
               />
             ))}
           </ChoiceList>

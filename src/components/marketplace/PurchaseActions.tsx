@@ -15,6 +15,8 @@ import { CollectionIcon, WantlistIcon } from '@/icons'
 import { SessionEnded, sessionBound } from '@/mirror/sessionBound'
 import { useRemoveWantlistItem } from '@/mirror/singleItemHooks'
 import { useQuery } from '@/mirror/useRealmContext'
+import { getUserPurchaseDetailSuccess } from '@/state/actions/steps'
+import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
 
 type PurchaseActionsProps = {
@@ -26,6 +28,7 @@ type PurchaseActionsProps = {
 /** The buttons that put bought releases into the collection and take them off the wantlist, while either is to do. */
 export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
   const colors = useThemeColors()
+  const dispatch = useAppDispatch()
   const removeStoredWant = useRemoveWantlistItem()
   const question = useRef<SheetHandle>(null)
   const copies = useQuery('CollectionItem')
@@ -41,6 +44,12 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
 
   const updateCollectionItemHandler = () =>
     showToast(translate(isOne ? 'AddedItemToCollection' : 'AddedItemsToCollection'))
+
+  const addToCollection = () => {
+    // The form takes the purchase from the slice, which is empty during a reload and after a failed one.
+    dispatch(getUserPurchaseDetailSuccess(purchase))
+    openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: updateCollectionItemHandler })
+  }
 
   const [removeItemsFromWantlistHandler] = useOneAtATime(async () => {
     await removeWants(wanted, removeStoredWant).then(
@@ -63,9 +72,7 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
               {...compact}
               label={translate(items.length > 1 ? 'AddAllToCollection' : 'AddtoCollection')}
               icon={<CollectionIcon width={20} height={20} color={colors.textPrimaryInverse} />}
-              onPress={() =>
-                openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: updateCollectionItemHandler })
-              }
+              onPress={addToCollection}
             />
           )}
           {wanted.length > 0 && (

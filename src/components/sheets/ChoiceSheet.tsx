@@ -11,6 +11,7 @@ type ChoiceSheetProps<Choice> = {
   applied: Choice
   onApply: (choice: Choice) => void
   onOpen?: () => void
+  closeTestID?: string
   /** Draws the choices, mostly `ChoiceList`s of `SortItem`s. */
   children: (chosen: Choice, choose: (choice: Choice) => void) => ReactNode
 }
@@ -22,6 +23,7 @@ export function ChoiceSheet<Choice>({
   applied,
   onApply,
   onOpen,
+  closeTestID,
   children,
 }: ChoiceSheetProps<Choice>) {
   const sheet = useRef<SheetHandle>(null)
@@ -47,6 +49,7 @@ export function ChoiceSheet<Choice>({
       isFull
       title={title}
       onOpen={onOpen}
+      closeTestID={closeTestID}
       footer={<Button label={translate('Apply')} onPress={apply} marginVertical="zero" />}
     >
       <View style={{ gap: 16, padding: 8 }}>{children(chosen, setChosen)}</View>

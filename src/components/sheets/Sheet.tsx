@@ -19,6 +19,7 @@ type SheetProps = {
   /** For content that brings its own scroll view, or its own header with a close button. */
   hasOwnScrolling?: boolean
   hasOwnHeader?: boolean
+  closeTestID?: string
   children: ReactNode
   /** Stays at the bottom. */
   footer?: ReactNode
@@ -61,6 +62,7 @@ function SheetFrame({
   isFull,
   hasOwnScrolling,
   hasOwnHeader,
+  closeTestID,
   children,
   footer,
   close,
@@ -77,7 +79,7 @@ function SheetFrame({
       accessibilityViewIsModal
       style={[{ paddingBottom: bottom }, isFull && { flex: 1 }]}
     >
-      {!hasOwnHeader && <SheetHeader title={title} onClose={close} />}
+      {!hasOwnHeader && <SheetHeader title={title} onClose={close} closeTestID={closeTestID} />}
       {isFull && !hasOwnScrolling ? (
         // The keyboard scrolls what has its focus, also where there is nothing to press.
         <BottomSheetScrollView tabIndex={0} style={{ flex: 1 }}>

@@ -4,8 +4,10 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Spacer } from '@/components/primitives/Spacer'
 import { Text } from '@/components/primitives/Text'
 
+type SheetHeaderProps = { title: string; onClose: () => void; closeTestID?: string }
+
 /** The top of a sheet: a close button and the centred title, with a line below. */
-export function SheetHeader({ title, onClose }: { title: string; onClose: () => void }) {
+export function SheetHeader({ title, onClose, closeTestID }: SheetHeaderProps) {
   const colors = useThemeColors()
   return (
     <View
@@ -17,7 +19,7 @@ export function SheetHeader({ title, onClose }: { title: string; onClose: () => 
         borderColor: colors.borderLight,
       }}
     >
-      <CloseButton color={colors.primaryMain} onPress={onClose} />
+      <CloseButton color={colors.primaryMain} onPress={onClose} testID={closeTestID} />
       <Text variant="F500S18" accessibilityRole="header" textAlign="center" flex={1} paddingVertical="s">
         {title}
       </Text>

@@ -76,4 +76,13 @@ export const sellerMessageCreate = request({
 })
 export const sellerMessageClear = action('SELLER_MESSAGE_CLEAR')
 
+export const reportSellerNotResponding = request({
+  send: ({ id }: { id: Identifier }) => post(address('/purchases/{id}/seller_not_responding', { id })),
+  expects: 'any success',
+  after: ({ dispatch, args: [{ id }] }) => {
+    dispatch(clearUserPurchaseDetail())
+    void dispatch(getUserPurchaseDetail({ purchaseId: id }))
+  },
+  banner: 'Failed to submit Seller Not Responding report.',
+})
 export const postSellerNotRespondingReportSuccess = action('SELLER_NOT_RESPONDING_REPORT_SUCCESS')

@@ -1,0 +1,151 @@
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { PagedList } from '@/components/lists/PagedList'
+import { useSliceList } from '@/components/lists/useSliceList'
+import { Page } from '@/components/loading/Page'
+import { Text } from '@/components/primitives/Text'
+import { useRouteParams } from '@/components/routing/navigate'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { RatingCommentIcon } from '@/icons'
+import { clearFeedback, getFeedback } from '@/state/actions/feedback'
+import { useAppDispatch } from '@/state/hooks'
+import type { FeedbackCount, FeedbackRating } from '@/state/records'
+import { RatingCard } from './ratings/RatingCard'
+import { ratingSections } from './ratings/ratingSections'
+import { RatingsFilterSheet } from './ratings/RatingsFilterSheet'
+import { Controls, RoleTabs, UserLine, type Role } from './ratings/RatingsHead'
+import { useFailureBanner } from './useFailureBanner'
+
+/** What a user's trading partners have said of them, as a buyer or as a seller. */
+export function Feedback() {
+  const params = useRouteParams(ROUTES.FEEDBACK)
+  return (
+    <Page hasCart title="Marketplace ratings">
+      {!!params?.userName && (
+        <Ratings key={params.userName} userName={params.userName} firstRole={params.type} />
+      )}
+    </Page>
+  )
+}
+
+function Ratings({ userName, firstRole }: { userName: string; firstRole: Role }) {
+  const dispatch = useAppDispatch()
+  const colors = useThemeColors()
+  const sheet = useRef<SheetHandle>(null)
+  // Applying loads the first page again, also when the choice is the same.
+  const [view, setView] = useState({ role: firstRole, filter: '' as FeedbackRating | '', round: 0 })
+  const [ticked, setTicked] = useState(view.filter)
+  const [counts, setCounts] = useState<FeedbackCount>()
+  const [isReversed, setReversed] = useState(false)
+  const { role, filter } = view
+
+  const list = useSliceList(JSON.stringify(view), {
+    load: (nextPage) =>
+      getFeedback(
+        { username: userName, type: role, page: 1, per_page: 15, filter, nextPage },
+        filter || nextPage ? undefined : setCounts,
+      ),
+    select: ({ getFeedback: slice }) => ({
+      items: slice.getFeedbackData,
+      isLoading: slice.getFeedbackLoading,
+      error: slice.getFeedbackError,
+      nextPage: slice.getFeedbackNextPageUrl,
+      total: slice.getFeedbackTotalItems,
+    }),
+  })
+  useFailureBanner(list.failed)
+
+  const show = (kind: FeedbackRating | '', inRole = role) => {
+    dispatch(clearFeedback())
+    if (inRole !== role) setCounts(undefined)
+    setTicked(kind)
+    setView({ role: inRole, filter: kind, round: view.round + 1 })
+  }
+
+  const header = (
+    <>
+      <View
+        style={{ gap: 16, marginHorizontal: -16, padding: 16, backgroundColor: colors.backgroundBackground1 }}
+      >
+        <UserLine userName={userName} role={role} />
+        <RoleTabs role={role} onChoose={(chosen) => show('', chosen)} />
+        <Controls
+          isFiltered={filter !== ''}
+          isReversed={isReversed}
+          onFilter={() => sheet.current?.open()}
+          onClear={() => show('')}
+          onReverse={() => setReversed(!isReversed)}
+        />
+      </View>
+      {!!list.total && (
+        <CommonCountHeader
+          header={`${list.total} ${translate(list.total === 1 ? 'rating' : 'ratings')}`}
+          wrapperStyle={{ paddingTop: 16 }}
+        />
+      )}
+    </>
+  )
+
+  return (
+    <>
+      <PagedList
+        // Ratings have no id, and two of them may be alike in everything.
+        list={{ ...list, items: list.items.map((entry, place) => ({ ...entry, place })) }}
+        keyOf={({ place }) => place}
+        sections={(ratings) => ratingSections(ratings, isReversed)}
+        renderHeading={(title) => <AgeBand title={title} />}
+        renderItem={(entry, { title }) => <RatingCard entry={entry} isToday={title === 'Today'} />}
+        header={header}
+        empty={<NoRatings role={role} />}
+        contentContainerStyle={{ paddingHorizontal: 16 }}
+      />
+      <RatingsFilterSheet
+        ref={sheet}
+        counts={counts}
+        ticked={ticked}
+        onTick={setTicked}
+        onApply={() => {
+          sheet.current?.close()
+          show(ticked)
+        }}
+        onClear={() => show('')}
+      />
+    </>
+  )
+}
+
+function AgeBand({ title }: { title: string }) {
+  const backgroundColor = useThemeColors().backgroundBackground1
+  return (
+    <View
+      style={{
+        marginVertical: 8,
+        marginTop: 16,
+        padding: 8,
+        borderTopStartRadius: 8,
+        borderTopEndRadius: 8,
+        backgroundColor,
+      }}
+    >
+      <Text variant="F500S14" accessibilityRole="header" textAlign="center">
+        {title}
+      </Text>
+    </View>
+  )
+}
+
+function NoRatings({ role }: { role: Role }) {
+  const colors = useThemeColors()
+  return (
+    <View style={{ alignItems: 'center', gap: 12, padding: 40 }}>
+      <View style={{ padding: 12, borderRadius: 24, backgroundColor: colors.backgroundBackground2 }}>
+        <RatingCommentIcon width={24} height={24} color={colors.textSecondary} />
+      </View>
+      <Text variant="F400S14lh20" textAlign="center">{`No ${role.toLowerCase()} ratings yet`}</Text>
+    </View>
+  )
+}

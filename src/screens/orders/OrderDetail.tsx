@@ -1,0 +1,196 @@
+import { useEffect, useEffectEvent } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Page } from '@/components/loading/Page'
+import { HelpBlock } from '@/components/marketplace/HelpBlock'
+import { useToast } from '@/components/notices/useToast'
+import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
+import { useRouteParams } from '@/components/routing/navigate'
+import { OrderProgressStatus } from '@/constants/orderStatus'
+import { ROUTES } from '@/constants/routes'
+import { URLs } from '@/constants/URLs'
+import { address } from '@/core/address'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { postAPIRequest } from '@/core/restClient'
+import { translate } from '@/i18n/translate'
+import { IconOrderOutline, InvoiceSentOutline } from '@/icons'
+import { links } from '@/platform/links'
+import { systemDialog } from '@/platform/systemDialog'
+import { getFeedbackDetails } from '@/state/actions/feedback'
+import {
+  clearUserOrderDetail,
+  getUserOrderDetail,
+  getUserOrderDetailTimeLine,
+  getUserOrderRefund,
+} from '@/state/actions/orders'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import type { Identifier } from '@/state/records'
+import type { Dispatch } from '@/state/request'
+import { formatDate } from '@/utils/formatDate'
+import { History } from './details/History'
+import { MessageBox, NO_MESSAGE } from './details/MessageBox'
+import { OrderCard } from './details/OrderCard'
+import { canSetShipping, canSetStatus, refundReturnLink } from './details/orderRules'
+import { BuyerFeedbackSheet, ShippingSheet, StatusSheet } from './details/OrderSheets'
+import { openWebPage, SaleScrollView, StatusBlock } from './details/SaleParts'
+import { useOrderDetailBottomSheets } from './details/useOrderDetailBottomSheets'
+import { useSale } from './details/useSale'
+import { compact } from './parts'
+import { useLast } from './useLast'
+
+/** The seller's page of one sale. */
+export function OrderDetail() {
+  const orderId = useRouteParams(ROUTES.ORDER_DETAILS)?.orderId ?? ''
+  const userName = useSignedInName()
+  return (
+    <AuthInteractionGuard>
+      <OrderPage key={`${userName} ${orderId}`} orderId={userName ? orderId : ''} />
+    </AuthInteractionGuard>
+  )
+}
+
+function loadHomeData(dispatch: Dispatch, orderId: Identifier) {
+  const sale = { type: 'marketplace/orders', id: orderId } as const
+  dispatch(clearUserOrderDetail())
+  return Promise.all([
+    dispatch(getUserOrderDetail({ orderId })),
+    dispatch(getUserOrderDetailTimeLine({ orderId })),
+    dispatch(getFeedbackDetails(sale)),
+    dispatch(getUserOrderRefund(sale)),
+  ])
+}
+
+function openHelpCenter() {
+  void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_LINKS_HELP_CENTER, {
+    link_url: URLs.buyerHelpAndSupport,
+  })
+  openWebPage(URLs.buyerHelpAndSupport)
+}
+
+const messageTestIDs = {
+  input: 'order-detail-buyer-message-input',
+  button: 'order-detail-send-message-button',
+  spinner: 'order-detail-send-message-loading',
+}
+
+function OrderPage({ orderId }: { orderId: Identifier }) {
+  const dispatch = useAppDispatch()
+  const detail = useAppSelector((state) => state.userOrderDetail)
+  const history = useAppSelector((state) => state.userOrderTimeLine)
+  const refund = useAppSelector((state) => state.userOrderRefund.getUserOrderRefundSuccess)
+  const sale = useSale(
+    orderId,
+    { record: detail.getUserOrderDetailSuccess, error: detail.getUserOrderDetailError },
+    loadHomeData,
+  )
+  const entries = useLast(sale.isOwn && history.getUserOrderTimeLineSuccess)?.messages ?? []
+  const isRefundable = Boolean(useLast(sale.isOwn && refund)?.eligible)
+  const { feedbackRef, shippingRef, statusRef, closeBottomSheet, ...sheets } = useOrderDetailBottomSheets()
+  const messageToast = useToast(5000)
+  const feedbackToast = useToast()
+
+  const followLink = useEffectEvent((link: string) => {
+    if (!link.startsWith(refundReturnLink(orderId))) return
+    closeBottomSheet()
+    if (sale.isShown()) void sale.retry()
+  })
+  useEffect(() => links.onLink((link) => followLink(link)), [])
+
+  const sendBuyerMessage = async (typed: string) => {
+    const id = sale.data?.id
+    const message = typed.trim()
+    void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_MESSAGE, { item_id: id })
+    if (!message) systemDialog.alert(NO_MESSAGE)
+    if (!message || !id) return false
+    const path = address('/marketplace/orders/{id}/messages', { id })
+    const reply = await postAPIRequest(path, { order_id: id, message }).catch(() =>
+      systemDialog.alert('Something went wrong'),
+    )
+    if (!reply || reply.status !== 201) return false
+
+    void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
+    messageToast.showToast(translate('MessageSent'))
+    if (sale.isShown()) void dispatch(getUserOrderDetailTimeLine({ orderId }))
+    return true
+  }
+
+  return (
+    <Page hasCart title={translate('OrderDetails')} loaded={sale}>
+      {(order) => (
+        <>
+          <SaleScrollView>
+            <StatusBlock steps={OrderProgressStatus(order.status)} heading={order.status} />
+            <OrderCard order={order} onFeedback={sheets.openFeedbackSheet} />
+            <Actions
+              onShipping={canSetShipping(order) ? sheets.openShippingSheet : undefined}
+              onStatus={canSetStatus(order, isRefundable) ? sheets.openStatusSheet : undefined}
+            />
+            <MessageBox to={order.buyer?.username} send={sendBuyerMessage} testIDs={messageTestIDs} />
+            <History
+              entries={entries}
+              dateOf={(timestamp) => formatDate(timestamp, 'MMM DD, YYYY')}
+              carrier={order.tracking?.carrier}
+              onRetry={history.getUserOrderTimeLineError && !sale.hasFailed ? sale.retry : undefined}
+            />
+            <HelpBlock onHelpCenter={openHelpCenter} />
+          </SaleScrollView>
+          <BuyerFeedbackSheet
+            sheet={feedbackRef}
+            order={order}
+            onDone={() => {
+              closeBottomSheet()
+              feedbackToast.showToast(`${translate('FeedbackSentTo')} ${order.buyer?.username ?? ''}`)
+            }}
+          />
+          <ShippingSheet sheet={shippingRef} order={order} onDone={closeBottomSheet} />
+          <StatusSheet
+            sheet={statusRef}
+            order={order}
+            isRefundable={isRefundable}
+            onDone={closeBottomSheet}
+          />
+          {messageToast.toast}
+          {feedbackToast.toast}
+        </>
+      )}
+    </Page>
+  )
+}
+
+function Actions({ onShipping, onStatus }: { onShipping?: () => void; onStatus?: () => void }) {
+  const colors = useThemeColors()
+  if (!onShipping && !onStatus) return null
+  // Where the two don't fit side by side, each gets a row.
+  const share = { flexGrow: 1, flexBasis: 160 }
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
+      {onShipping && (
+        <View style={share}>
+          <Button
+            {...compact}
+            minHeight={48}
+            label={translate('SetShipping')}
+            icon={<IconOrderOutline width={18} height={18} color={colors.textPrimaryInverse} />}
+            testID="order-detail-set-shipping-button"
+            onPress={onShipping}
+          />
+        </View>
+      )}
+      {onStatus && (
+        <View style={share}>
+          <Button
+            {...compact}
+            variant="outline"
+            label={translate('UpdateStatus')}
+            icon={<InvoiceSentOutline width={18} height={18} color={colors.textPrimary} />}
+            testID="order-detail-update-status-button"
+            onPress={onStatus}
+          />
+        </View>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,148 @@
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+import { PillBar } from '@/components/filters/PillBar'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { PagedList } from '@/components/lists/PagedList'
+import { Loader } from '@/components/loading/Loader'
+import { useLoaded } from '@/components/loading/useLoaded'
+import { Text } from '@/components/primitives/Text'
+import { openScreen, useRouteParams } from '@/components/routing/navigate'
+import { openRelease } from '@/components/routing/openPage'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { getOrderStatus } from '@/constants/orderStatus'
+import { ROUTES } from '@/constants/routes'
+import { address } from '@/core/address'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { requestURL } from '@/core/requestURL'
+import { getAPIRequest } from '@/core/restClient'
+import { translate } from '@/i18n/translate'
+import type { MarketplaceOrder, Pagination } from '@/state/records'
+import { formatDate } from '@/utils/formatDate'
+import { formatPrice } from '@/utils/formatPrice'
+import { NoOrders } from './lists/NoOrders'
+import { SaleCard } from './lists/SaleCard'
+import { SalesFilterSheet } from './lists/SalesFilterSheet'
+import { SalesSortSheet } from './lists/SalesSortSheet'
+import { nameOf, sortFields, useSalesList, type SalesFilter } from './lists/useSalesList'
+
+const fields = sortFields({ name: 'Buyer username', value: 'buyer' })
+
+/** The orders that a seller has received. It has no header: it is a tab of the selling hub. */
+export function Orders() {
+  const itemId = useRouteParams(ROUTES.ORDERS)?.itemId
+  const userName = useSignedInName()
+  const colors = useThemeColors()
+
+  useEffect(() => {
+    if (itemId) openScreen(ROUTES.ORDER_DETAILS, { orderId: itemId })
+  }, [itemId])
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      {userName && <OrderList key={userName} />}
+    </View>
+  )
+}
+
+/** How many orders there are without any filter; null when the reply doesn't tell. */
+async function countOrders() {
+  const path = address(requestURL.ORDERS, { page: 1, per_page: 1 })
+  const { data } = await getAPIRequest<{ pagination?: Pagination } | null>(path)
+  return data?.pagination?.items ?? null
+}
+
+const logFilter = (filter: SalesFilter) => void logEvent(AnalyticsGeneralEventKey.ORDERS_STATUS, filter)
+
+function OrderList() {
+  const filterSheet = useRef<SheetHandle>(null)
+  const sortSheet = useRef<SheetHandle>(null)
+  const count = useLoaded('orders', countOrders)
+  const { list, filter, sort, apply } = useSalesList<MarketplaceOrder, 'orders'>({
+    path: requestURL.ORDERS,
+    member: 'orders',
+    report: { fingerprint: 'Orders|fetchOrders', additionalInfo: 'Error in fetching orders' },
+  })
+  const hasRows = list.items.length > 0
+  const mayHaveNone = !hasRows && !list.hasFailed && filter.status === 'All'
+
+  const header = (
+    <View style={{ gap: 12, paddingVertical: 12 }}>
+      <PillBar
+        filter={{
+          count: Number(filter.status !== 'All') + Number(filter.archived),
+          onPress: () => filterSheet.current?.open(),
+        }}
+        sort={{ name: nameOf(fields, sort.by), order: sort.order, onPress: () => sortSheet.current?.open() }}
+      />
+      {hasRows && <CommonCountHeader header={`${list.total ?? list.items.length} items`} />}
+    </View>
+  )
+
+  return (
+    <>
+      {list.isLoading || (mayHaveNone && count.isLoading) ? (
+        <Loader />
+      ) : mayHaveNone && count.data === 0 ? (
+        <NoOrders />
+      ) : (
+        <PagedList
+          canRefresh
+          list={{ ...list, refresh: () => list.refresh().then(() => logFilter(filter)) }}
+          keyOf={({ id }) => id}
+          renderItem={(order) => (
+            <OrderCard order={order} date={sort.by === 'created' ? order.created : order.last_activity} />
+          )}
+          header={header}
+          onEndReachedThreshold={1}
+          contentContainerStyle={{ paddingHorizontal: 16 }}
+          empty={
+            <Text variant="F400S16" lineHeight={22} textAlign="center" padding="l">
+              {translate('CouldntMatchFilter')}
+            </Text>
+          }
+        />
+      )}
+      <SalesFilterSheet
+        folds
+        ref={filterSheet}
+        applied={filter}
+        onApply={(chosen) => apply(chosen, () => logFilter(chosen))}
+      />
+      <SalesSortSheet
+        ref={sortSheet}
+        fields={fields}
+        event={AnalyticsGeneralEventKey.ORDERS_SORT}
+        applied={sort}
+        onApply={apply}
+      />
+    </>
+  )
+}
+
+function OrderCard({ order, date }: { order: MarketplaceOrder; date: string | undefined }) {
+  const { id, total } = order
+  const status = getOrderStatus(order.status)
+  return (
+    <SaleCard
+      testID="order-card"
+      statusId={status.id}
+      status={status.title}
+      date={formatDate(date, 'MMM. D')}
+      person={order.buyer?.username}
+      total={total && formatPrice(Number(total.value), total.currency)}
+      items={(order.items ?? []).map(({ release }) => ({
+        thumbnail: release?.thumbnail,
+        title: release?.format ? `${release.title} (${release.format})` : release?.title,
+        subtitle: release?.artist,
+        onPress: () => openRelease(release),
+      }))}
+      onPress={() => {
+        void logEvent(AnalyticsGeneralEventKey.ORDERS_CLICK_ITEM, { item_id: id })
+        openScreen(ROUTES.ORDER_DETAILS, { orderId: id })
+      }}
+    />
+  )
+}

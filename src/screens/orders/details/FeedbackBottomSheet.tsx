@@ -1,0 +1,123 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { memo, useState } from 'react'
+import { Pressable, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { TextField } from '@/components/forms/TextField'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { selectedProps } from '@/components/primitives/accessibilityProps'
+import { Text } from '@/components/primitives/Text'
+import { SheetTextInput } from '@/components/sheets/SheetTextInput'
+import { translate } from '@/i18n/translate'
+import type { FeedbackRating } from '@/state/records'
+import { compact, disabledWhile, footerRow, Heading, Rule, TextButton } from '../parts'
+import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
+
+export type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
+
+type FeedbackBottomSheetProps = {
+  loading?: boolean
+  onClose: () => void
+  onSubmit: (rating: FeedbackRating, comment: string) => void
+  /** For a page that keeps the entries from one opening to the next. */
+  initial?: FeedbackDraft
+  onChange?: (draft: FeedbackDraft) => void
+}
+
+/** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
+export const FeedbackBottomSheet = memo(function FeedbackForm(props: FeedbackBottomSheetProps) {
+  const { loading = false, onClose, onSubmit, initial = { rating: '', comment: '' }, onChange } = props
+  const colors = useThemeColors()
+  const [draft, setDraft] = useState<FeedbackDraft>(initial)
+  const [wasFocused, setFocused] = useState(false)
+  const { rating, comment } = draft
+  const change = (part: Partial<FeedbackDraft>) => {
+    setDraft({ ...draft, ...part })
+    onChange?.({ ...draft, ...part })
+  }
+
+  return (
+    <>
+      <BottomSheetScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
+        <View style={{ gap: 16, padding: 16 }}>
+          <Heading>{translate('HowSatisfied')}</Heading>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', gap: 8 }}>
+            {ratingKinds.map((kind) => (
+              <Choice
+                key={kind}
+                kind={kind}
+                isChosen={kind === rating}
+                onPress={() => change({ rating: kind })}
+              />
+            ))}
+          </View>
+          <Text variant="F400S14lh20">{translate('feedbackString')}</Text>
+          <TextField
+            as={SheetTextInput}
+            multiline
+            label="Comment"
+            maxLength={250}
+            value={comment}
+            onChangeText={(text) => change({ comment: text })}
+            onFocus={() => setFocused(true)}
+            style={{
+              height: 150,
+              borderWidth: 2,
+              borderColor: wasFocused ? colors.textSecondary : colors.borderMedium,
+            }}
+          />
+        </View>
+      </BottomSheetScrollView>
+      <Rule />
+      <View style={[footerRow, { paddingHorizontal: 16, paddingVertical: 12 }]}>
+        <TextButton label={translate('Cancel')} onPress={onClose} />
+        <Button
+          {...compact}
+          {...disabledWhile(!rating || !comment || loading)}
+          minWidth={160}
+          minHeight={46}
+          label={translate('SendFeedback')}
+          loading={loading}
+          onPress={() => rating && onSubmit(rating, comment)}
+        />
+      </View>
+    </>
+  )
+})
+
+function Choice({
+  kind,
+  isChosen,
+  onPress,
+}: {
+  kind: FeedbackRating
+  isChosen: boolean
+  onPress: () => void
+}) {
+  const colors = useThemeColors()
+  const { word, ink, ground, plainInk } = useRatingLooks()[kind]
+  return (
+    <Pressable
+      role="button"
+      {...selectedProps(isChosen)}
+      onPress={onPress}
+      style={{
+        flexDirection: 'row',
+        flexGrow: 1,
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 6,
+        minHeight: 48,
+        paddingHorizontal: 8,
+        borderRadius: 24,
+        borderWidth: 2,
+        borderColor: isChosen ? ink : colors.borderLight,
+        backgroundColor: isChosen ? ground : undefined,
+      }}
+    >
+      <RatingIcon kind={kind} isFilled={isChosen} />
+      <Text variant="F500S14" style={{ color: isChosen ? ink : plainInk }}>
+        {word}
+      </Text>
+    </Pressable>
+  )
+}

@@ -1,0 +1,176 @@
+import { useState, type RefObject } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { SortItem } from '@/components/filters/SortItem'
+import { PriceInput } from '@/components/forms/PriceInput'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { Text } from '@/components/primitives/Text'
+import { ChoiceList } from '@/components/sheets/ChoiceList'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { SheetTextInput } from '@/components/sheets/SheetTextInput'
+import { getCurrencySymbol } from '@/constants/currency'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { addFeedback } from '@/state/actions/feedback'
+import { addShipping, setOrderStatus } from '@/state/actions/orders'
+import { useAppDispatch } from '@/state/hooks'
+import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
+import { readAmount } from '@/utils/readAmount'
+import { disabledWhile } from '../parts'
+import { FeedbackBottomSheet, type FeedbackDraft } from './FeedbackBottomSheet'
+import { REFUND, refundPage, statusChoices } from './orderRules'
+import { openWebPage } from './SaleParts'
+
+// The seller's three writes. Each sheet keeps its entries for as long as the page lives.
+
+type OrderSheetProps = {
+  sheet: RefObject<SheetHandle | null>
+  order: MarketplaceOrder
+  /** The service has taken the write. */
+  onDone: () => void
+}
+
+export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetProps) {
+  const dispatch = useAppDispatch()
+  const [draft, setDraft] = useState<FeedbackDraft>()
+  const [send, isSending] = useOneAtATime(async (rating: FeedbackRating, comment: string) => {
+    void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
+    if (id) await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, onDone))
+  })
+  return (
+    <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>
+      <FeedbackBottomSheet
+        initial={draft}
+        onChange={setDraft}
+        loading={isSending}
+        onClose={() => sheet.current?.close()}
+        onSubmit={send}
+      />
+    </Sheet>
+  )
+}
+
+export function ShippingSheet({ sheet, order, onDone }: OrderSheetProps) {
+  const dispatch = useAppDispatch()
+  const [price, setPrice] = useState('')
+  const { id } = order
+  const currency = order.shipping?.currency
+  const label = translate('ShippingPrice') + (currency ? ` (${getCurrencySymbol(currency)})` : '')
+
+  const [apply, isSending] = useOneAtATime(async () => {
+    void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_SET_SHIPPING, { item_id: id })
+    const shipping = readAmount(price)
+    if (shipping === undefined) return showErrorMessage('Please enter a valid price, such as 12.50.')
+    if (!id) return
+    const written = dispatch(addShipping({ id }, { shipping }, onDone))
+    void logEvent(AnalyticsGeneralEventKey.ORDER_SHIPPING_FEE_SET, { item_id: id })
+    await written
+  })
+
+  return (
+    <Sheet
+      ref={sheet}
+      isFull
+      title={translate('SetShipping')}
+      footer={<ApplyButton isReady={price !== ''} isSending={isSending} onPress={apply} />}
+    >
+      <View style={{ gap: 8, padding: 16, paddingBottom: 100 }}>
+        <Text variant="F700S16">{label}</Text>
+        <PriceField label={label} initial={price} onChange={setPrice} />
+      </View>
+    </Sheet>
+  )
+}
+
+/** Holds its text itself: the page's state reaches a sheet a moment late, which would make the cursor jump. */
+function PriceField({
+  label,
+  initial,
+  onChange,
+}: {
+  label: string
+  initial: string
+  onChange: (text: string) => void
+}) {
+  const [text, setText] = useState(initial)
+  const change = (typed: string) => {
+    setText(typed)
+    onChange(typed)
+  }
+  return (
+    <PriceInput
+      as={SheetTextInput}
+      isFiltered
+      label={label}
+      maxLength={250}
+      value={text}
+      onChangeText={change}
+    />
+  )
+}
+
+export function StatusSheet({
+  sheet,
+  order,
+  isRefundable,
+  onDone,
+}: OrderSheetProps & { isRefundable: boolean }) {
+  const dispatch = useAppDispatch()
+  const [status, setStatus] = useState('')
+  const { id, uri } = order
+  const choices = statusChoices(order, isRefundable)
+
+  const [apply, isSending] = useOneAtATime(async () => {
+    void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_SET_STATUS, { item_id: id })
+    if (!id) return
+    if (status === REFUND) return openWebPage(uri && refundPage(uri, id))
+    const written = dispatch(setOrderStatus({ id }, { status }, onDone))
+    void logEvent(AnalyticsGeneralEventKey.ORDER_UPDATE_STATUS, { item_id: id, content: status })
+    await written
+  })
+
+  // The last choice may no longer be offered, and must not be sent unseen.
+  const isChosen = choices.some(({ value }) => value === status)
+  return (
+    <Sheet
+      ref={sheet}
+      isFull
+      title={translate('UpdateStatus')}
+      footer={<ApplyButton isReady={isChosen} isSending={isSending} onPress={apply} />}
+    >
+      <View style={{ padding: 8, paddingBottom: 100 }}>
+        <ChoiceList label={translate('Status')}>
+          {choices.map(({ value, title }) => (
+            <SortItem
+              key={value}
+              title={title}
+              isActive={value === status}
+              onPress={() => setStatus(value)}
+            />
+          ))}
+        </ChoiceList>
+      </View>
+    </Sheet>
+  )
+}
+
+const ApplyButton = ({
+  isReady,
+  isSending,
+  onPress,
+}: {
+  isReady: boolean
+  isSending: boolean
+  onPress: () => void
+}) => (
+  <Button
+    {...disabledWhile(!isReady || isSending)}
+    marginVertical="zero"
+    minHeight={54}
+    label={translate('Apply')}
+    loading={isSending}
+    onPress={() => onPress()}
+  />
+)

@@ -1,0 +1,59 @@
+import type { RefObject } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { Text } from '@/components/primitives/Text'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { reportSellerNotResponding } from '@/state/actions/purchases'
+import { useAppDispatch } from '@/state/hooks'
+import type { FeedbackRating, Identifier } from '@/state/records'
+import { TextButton } from '../parts'
+import { FeedbackBottomSheet } from './FeedbackBottomSheet'
+import { useSubmitFeedback } from './useSubmitFeedback'
+
+type PurchaseSheetProps = { sheet: RefObject<SheetHandle | null>; id: Identifier | undefined }
+
+/** The buyer's feedback. Each opening starts empty. */
+export function SellerFeedbackSheet({ sheet, id }: PurchaseSheetProps) {
+  const { submit, loading } = useSubmitFeedback(id)
+  const close = () => sheet.current?.close()
+  const send = async (rating: FeedbackRating, comment: string) => {
+    void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
+    if (await submit(rating, comment)) close()
+  }
+  return (
+    <Sheet ref={sheet} isFull hasOwnScrolling title={translate('SellerFeedback')}>
+      <FeedbackBottomSheet loading={loading} onClose={close} onSubmit={send} />
+    </Sheet>
+  )
+}
+
+/** Asks before a seller who does not respond is reported. */
+export function ReportSheet({ sheet, id }: PurchaseSheetProps) {
+  const dispatch = useAppDispatch()
+  const close = () => sheet.current?.close()
+  const sendReportButtonHandler = () => {
+    void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_NOT_RESPONDING, { item_id: id })
+    if (id) void dispatch(reportSellerNotResponding({ id }))
+    close()
+  }
+  const title = translate('SellerNotRespondingReportTitle')
+  return (
+    <Sheet ref={sheet} hasOwnHeader title={title}>
+      <View style={{ gap: 12, padding: 16 }}>
+        <Text variant="F500S18LH24" accessibilityRole="header" textAlign="center">
+          {title}
+        </Text>
+        <Text variant="F400P14lh20" textAlign="center">
+          {translate('SellerNotRespondingReportText')}
+        </Text>
+        <Button label={translate('Report')} marginVertical="zero" onPress={sendReportButtonHandler} />
+        <View style={{ alignItems: 'center' }}>
+          <TextButton label={translate('Cancel')} onPress={close} />
+        </View>
+      </View>
+    </Sheet>
+  )
+}

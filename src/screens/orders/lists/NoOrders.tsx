@@ -1,0 +1,95 @@
+import { CommonActions, useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import { ScrollView, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Text } from '@/components/primitives/Text'
+import { openOnTab, openTab } from '@/components/routing/navigate'
+import { openScanner } from '@/components/routing/openScanner'
+import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import {
+  ArrowLeftNewIcon,
+  BarcodeScanIcon,
+  CollectionIcon,
+  IconOrdersFilled,
+  PlusThinIcon,
+  SearchIcon,
+} from '@/icons'
+import { useAppSelector } from '@/state/hooks'
+import { Box, compact, Heading } from '../parts'
+
+const waysToList = [
+  {
+    label: 'Search',
+    Icon: SearchIcon,
+    go: () => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }),
+  },
+  { label: 'FromCollection', Icon: CollectionIcon, go: () => openTab(ROUTES.COLLECTION_TAB) },
+  { label: 'ScanBarcode', Icon: BarcodeScanIcon, go: () => void openScanner() },
+] as const
+
+/** The sheet has begun to leave before the next screen comes. */
+const SHEET_LEAD = 150
+
+/** For a seller who has never had an order: the way to list something, or to what is listed. */
+export function NoOrders() {
+  const colors = useThemeColors()
+  const navigation = useNavigation()
+  const addSheet = useRef<SheetHandle>(null)
+  const hasNoListings = useAppSelector(
+    (state) => state.userProfileReducer.getUserProfileSuccess?.num_for_sale === 0,
+  )
+  const onDark = { width: 18, height: 18, color: colors.textPrimaryInverse }
+
+  return (
+    <ScrollView contentContainerStyle={{ padding: 16 }}>
+      <Box style={{ padding: 16 }}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 }}>
+          <IconOrdersFilled width={22} height={22} color={colors.textPrimary} />
+          <Heading>{translate('YouHaveNoOrders')}</Heading>
+        </View>
+        <Text variant="F400S14lh20" textAlign="center">
+          {translate(hasNoListings ? 'OnceYouSellItems' : 'OnceYourItemsSell')}
+        </Text>
+        {hasNoListings ? (
+          <Button
+            {...compact}
+            label={translate('AddToInventory')}
+            icon={<PlusThinIcon {...onDark} />}
+            onPress={() => addSheet.current?.open()}
+          />
+        ) : (
+          <Button
+            {...compact}
+            label={translate('ViewInventory')}
+            rightIcon={
+              <View style={{ transform: [{ rotate: '180deg' }] }}>
+                <ArrowLeftNewIcon {...onDark} />
+              </View>
+            }
+            onPress={() => navigation.dispatch(CommonActions.navigate('Inventory'))}
+          />
+        )}
+      </Box>
+      <Sheet ref={addSheet} title={translate('AddToInventory')}>
+        <View style={{ gap: 12, padding: 16 }}>
+          {waysToList.map(({ label, Icon, go }, place) => (
+            <Button
+              key={label}
+              {...compact}
+              variant={place === 0 ? 'primary' : 'outline'}
+              label={translate(label)}
+              icon={<Icon {...onDark} {...(place > 0 && { color: colors.textPrimary })} />}
+              onPress={() => {
+                addSheet.current?.close()
+                setTimeout(go, SHEET_LEAD)
+              }}
+            />
+          ))}
+        </View>
+      </Sheet>
+    </ScrollView>
+  )
+}

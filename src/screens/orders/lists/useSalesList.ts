@@ -1,0 +1,73 @@
+import { useRef, useState } from 'react'
+import type { SortOption } from '@/components/filters/sortOptions'
+import { restPage } from '@/components/loading/listPages'
+import { usePagedList } from '@/components/loading/usePagedList'
+import type { statusFilterValues } from '@/constants/orderStatus'
+import { address } from '@/core/address'
+import { logAppError, type ErrorOptions } from '@/core/logAppError'
+import { getAPIRequest } from '@/core/restClient'
+import type { Identifier, Pagination } from '@/state/records'
+import { useFailureBanner } from '../useFailureBanner'
+
+export type SalesFilter = { status: (typeof statusFilterValues)[number]; archived: boolean }
+export type SalesSort = { by: string; order: string }
+
+export const NO_FILTER: SalesFilter = { status: 'All', archived: false }
+
+export const sortOrders: SortOption[] = [
+  { id: 2, name: 'Descending', value: 'desc', isSelected: true },
+  { id: 1, name: 'Ascending', value: 'asc', isSelected: false },
+]
+
+/** The sorts of a list, the last of them by the other side's name. */
+export const sortFields = (other: Pick<SortOption, 'name' | 'value'>): SortOption[] => [
+  { id: 1, name: 'Date created', value: 'created', isSelected: false },
+  { id: 2, name: 'Last activity', value: 'last_activity', isSelected: true },
+  { id: 3, ...other, isSelected: false },
+]
+
+export const nameOf = (options: readonly SortOption[], value: string) =>
+  options.find((option) => option.value === value)?.name ?? ''
+
+type Side<Member> = { path: string; member: Member; report: ErrorOptions }
+type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]>> & {
+  pagination?: Pagination
+}
+
+/** The purchases or the orders of the user, five at a time, with their filter and sort. */
+export function useSalesList<Sale extends { id: Identifier }, Member extends string>(side: Side<Member>) {
+  // Applying loads the first page again, also when the choice is the same.
+  const [view, setView] = useState({ ...NO_FILTER, by: 'last_activity', order: 'desc', round: 0 })
+  const afterLoad = useRef<() => void>(undefined)
+  const { status, archived, by, order } = view
+
+  const list = usePagedList<Sale>(JSON.stringify(view), (next) => {
+    const query = { page: 1, per_page: 5, archived, status, sort: by, sort_order: order }
+    const done = afterLoad.current
+    afterLoad.current = undefined
+    return fetchPage<Sale, Member>(next ?? address(side.path, query), side).finally(done)
+  })
+  useFailureBanner(list.failed)
+
+  return {
+    list: { ...list, loadMore: () => void (list.items.length !== list.total && list.loadMore()) },
+    filter: { status, archived },
+    sort: { by, order },
+    /** `onLoaded` is called once the first page has come or failed. */
+    apply(choice: SalesFilter | SalesSort, onLoaded?: () => void) {
+      afterLoad.current = onLoaded
+      setView((now) => ({ ...now, ...choice, round: now.round + 1 }))
+    },
+  }
+}
+
+async function fetchPage<Sale, Member extends string>(path: string, { member, report }: Side<Member>) {
+  try {
+    const { data } = await getAPIRequest<Reply<Member, Sale> | null>(path)
+    const sales = data?.[member]
+    return restPage(Array.isArray(sales) ? sales.filter((sale) => sale !== null) : [], data?.pagination)
+  } catch (error) {
+    logAppError(error, report)
+    throw error
+  }
+}
