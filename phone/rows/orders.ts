@@ -34,7 +34,7 @@ walk(ordersScreens, [
   },
   {
     screen: ROUTES.FEEDBACK,
-    params: { userName: 'seller', type: 'Seller' },
+    params: () => ({ userName: 'seller', type: 'Seller' }),
     shows: /^\d+ ratings$/,
     async steps() {
       await press('Filter')

@@ -65,7 +65,8 @@ export function useSliceList<Item>(query: string, { load, select }: SliceList<It
     const stopWatching = store.subscribe(() => {
       const now = held()
       const hasStarted = now.isLoading && (!before.isLoading || now.items.length === 0)
-      if (hasStarted && !navigation.isFocused()) isTaken = true
+      const wasCleared = now.items.length === 0 && before.items.length > 0
+      if ((hasStarted || wasCleared) && !navigation.isFocused()) isTaken = true
       before = now
     })
     const stopListening = navigation.addListener('focus', () => {
