@@ -4,6 +4,7 @@ import { noContent } from '../http/route.ts'
 import type { Route } from '../http/route.ts'
 import { lastFMRoutes } from './lastFMRoutes.ts'
 import type { OutsideState } from './outsideState.ts'
+import { videoRoutes } from './videoRoutes.ts'
 
 const callList = z.object({
   calls: z.array(
@@ -14,6 +15,7 @@ const callList = z.object({
 /** The collector and the values of the companies whose kits the app stands in for. */
 export const outsideRoutes = (outside: OutsideState): Route[] => [
   ...lastFMRoutes(outside),
+  ...videoRoutes,
   [
     'POST',
     '/outside/calls',

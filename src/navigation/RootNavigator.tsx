@@ -3,6 +3,7 @@ import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShow
 import { ScrollProvider } from '@/components/shell/ScrollProvider'
 import { SheetHost } from '@/components/sheets/SheetHost'
 import { View } from '@/components/primitives/View'
+import { VideoPlayerOverlay } from '@/media/playerOverlays'
 import { BugReportButton } from './BugReportButton'
 import { ForceUpdate } from './ForceUpdate'
 import { NavigationContainer } from './NavigationContainer'
@@ -23,6 +24,7 @@ export function RootNavigator() {
             </View>
           </ScrollProvider>
         </ForceUpdate>
+        {isFirstPictureShown && <VideoPlayerOverlay />}
         {isFirstPictureShown && <SheetsAboveAll />}
       </NavigationContainer>
       {isFirstPictureShown && <SheetHost />}

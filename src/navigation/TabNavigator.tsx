@@ -2,11 +2,13 @@ import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigat
 import { useEffect } from 'react'
 import { StatusBar } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { View } from '@/components/primitives/View'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { MusicPlayerOverlay } from '@/media/playerOverlays'
 import { systemBars } from '@/platform/systemBars'
 import { lightColors } from '@/theme/colors'
 import { useTheme } from '@/theme/ThemeProvider'
@@ -33,6 +35,7 @@ export function TabNavigator() {
   const { colors, statusBarContent } = useTheme()
   const { top, bottom } = useSafeAreaInsets()
   const sides = useSideInsets()
+  const isFirstPictureShown = useIsFirstPictureShown()
 
   useEffect(() => {
     systemBars.setNavigationBarStyle('light')
@@ -52,6 +55,7 @@ export function TabNavigator() {
         ))}
       </Tabs.Navigator>
       <View height={bottom} style={{ backgroundColor: lightColors.backgroundDefaultInverse }} />
+      {isFirstPictureShown && <MusicPlayerOverlay />}
     </View>
   )
 }

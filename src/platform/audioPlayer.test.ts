@@ -7,7 +7,7 @@ let mockReport = (_status: Status) => {}
 /** As the phone's player tells it. */
 const tell = (playing: boolean, didJustFinish = false) => {
   mockPlayer.paused = !playing
-  mockReport({ currentTime: 1, duration: 30, playing, didJustFinish, isBuffering: false })
+  mockReport({ currentTime: 1, duration: 30, playing, didJustFinish, isLoaded: true, isBuffering: false })
 }
 
 const mockPlayer = {
@@ -49,6 +49,34 @@ test('a pause from the lock screen is seen, and a skip beyond the queue changes 
   expect(audioPlayer.state()).toBe('paused')
   await expect(audioPlayer.skipToNext()).rejects.toThrow('no such track')
   expect(audioPlayer.activeTrack()).toBe(tracks[1])
+})
+
+test('of two overlapping starts the later one holds, with its list once', async () => {
+  await Promise.all([
+    audioPlayer.playTracks(tracks, 0),
+    audioPlayer.reset(),
+    audioPlayer.playTracks(tracks, 1),
+  ])
+  expect([audioPlayer.activeTrackIndex(), audioPlayer.state()]).toEqual([1, 'playing'])
+  await expect(audioPlayer.skipToNext()).rejects.toThrow('no such track')
+})
+
+test('tracks without a clip keep their places and are passed over', async () => {
+  const silent = { id: 'x', title: 'x', url: null }
+  await audioPlayer.playTracks([silent, tracks[0]!, silent, tracks[1]!, silent], 0)
+  expect(audioPlayer.activeTrackIndex()).toBe(1)
+  tell(false, true)
+  expect(audioPlayer.activeTrackIndex()).toBe(3)
+  await audioPlayer.skipToPrevious()
+  expect(audioPlayer.activeTrackIndex()).toBe(1)
+})
+
+test('a clip that fails does not count as playing, and the next one plays', async () => {
+  await audioPlayer.play()
+  mockReport({ currentTime: 0, duration: 0, playing: false, didJustFinish: false, error: 'Not found' })
+  expect(audioPlayer.state()).toBe('error')
+  await audioPlayer.skipToNext()
+  expect(audioPlayer.state()).toBe('playing')
 })
 
 test('after a reset nothing plays on, and the queue starts anew', async () => {

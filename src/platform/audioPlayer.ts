@@ -1,8 +1,16 @@
-import type { AudioPlayer, AudioStatus } from 'expo-audio'
+import { openClipPlayer } from './clipPlayer'
+import type { ClipPlayer, ClipStatus, RemoteCommand } from './clipPlayer.types'
 
-export type AudioTrack = { id: string; url: string; title: string; artist?: string; duration?: number }
+/** A track without a `url` keeps its place in the queue and is passed over. */
+export type AudioTrack = {
+  id: string
+  url?: string | null
+  title: string
+  artist?: string
+  duration?: number
+}
 
-export type PlaybackState = 'none' | 'playing' | 'paused' | 'stopped' | 'ended'
+export type PlaybackState = 'none' | 'playing' | 'paused' | 'stopped' | 'ended' | 'error'
 
 /** In seconds. */
 export type PlaybackProgress = { position: number; duration: number }
@@ -11,13 +19,14 @@ const listeners = {
   state: new Set<(state: PlaybackState) => void>(),
   activeTrack: new Set<(track: AudioTrack | undefined, index: number) => void>(),
   progress: new Set<(progress: PlaybackProgress) => void>(),
+  remoteCommand: new Set<(command: RemoteCommand) => void>(),
 }
 
 let queue: AudioTrack[] = []
 let activeIndex = -1
 let state: PlaybackState = 'none'
 let progress: PlaybackProgress = { position: 0, duration: 0 }
-let player: AudioPlayer | undefined
+let player: ClipPlayer | undefined
 
 const setState = (next: PlaybackState) => {
   if (next === state) return
@@ -37,99 +46,125 @@ const setActiveIndex = (index: number) => {
   listeners.activeTrack.forEach((listener) => listener(queue[index], index))
 }
 
-const followStatus = (status: AudioStatus) => {
+/** The first track with a clip, from `index` on in that direction; beyond the queue if there is none. */
+const playableFrom = (index: number, step = 1): number =>
+  queue[index] && !queue[index].url ? playableFrom(index + step, step) : index
+
+function followStatus({ phase, position, duration }: ClipStatus) {
   if (activeIndex < 0) return
-  setProgress({ position: status.currentTime, duration: status.duration })
-  if (status.didJustFinish) {
-    if (activeIndex < queue.length - 1) {
-      load(activeIndex + 1)
-      player?.play()
-    } else setState('ended')
-  } else if (status.playing) setState('playing')
-  // A clip that is loading or seeking doesn't play, but isn't paused either.
-  else if (state === 'playing' && player?.paused && !status.isBuffering) setState('paused')
-}
-
-let pendingPlayer: Promise<AudioPlayer> | undefined
-
-/** The audio package is loaded by the first clip, not by the start of the app. */
-const openPlayer = () => {
-  pendingPlayer ??= (async () => {
-    const { createAudioPlayer, setAudioModeAsync } = await import('expo-audio')
-    await setAudioModeAsync({
-      playsInSilentMode: true,
-      shouldPlayInBackground: true,
-      interruptionMode: 'doNotMix',
-    })
-    player = createAudioPlayer(null)
-    player.addListener('playbackStatusUpdate', followStatus)
-    return player
-  })().catch((error: unknown) => {
-    pendingPlayer = undefined
-    throw error
-  })
-  return pendingPlayer
-}
-
-const load = (index: number) => {
-  const track = queue[index]
-  if (!player || !track) throw new RangeError('There is no such track in the queue.')
-  player.replace({ uri: track.url })
-  // The system's media controls, which this switches on, play and pause the player by themselves.
-  player.setActiveForLockScreen(true, { title: track.title, artist: track.artist })
-  setActiveIndex(index)
-}
-
-const subscribe = <Listener>(set: Set<Listener>, listener: Listener) => {
-  set.add(listener)
-  return () => {
-    set.delete(listener)
+  setProgress({ position, duration })
+  if (phase === 'failed') setState('error')
+  else if (phase === 'playing') setState('playing')
+  else if (phase === 'paused' && state === 'playing') setState('paused')
+  else if (phase === 'finished') {
+    const next = playableFrom(activeIndex + 1)
+    if (queue[next]) skip(next)
+    else setState('ended')
   }
 }
 
+function load(index: number) {
+  const track = queue[index]
+  if (!player || !track?.url) throw new RangeError('There is no such track in the queue.')
+  player.load({ url: track.url, title: track.title, artist: track.artist })
+  setActiveIndex(index)
+}
+
+function reset() {
+  queue = []
+  if (activeIndex >= 0) {
+    setActiveIndex(-1)
+    player?.unload()
+  }
+  setState('none')
+}
+
+async function add(tracks: AudioTrack[], first = 0) {
+  // The audio package is loaded by the first clip, not by the start of the app.
+  player ??= await openClipPlayer({
+    onStatus: followStatus,
+    onRemoteCommand: (command) => listeners.remoteCommand.forEach((listener) => listener(command)),
+  })
+  queue = [...queue, ...tracks]
+  if (activeIndex < 0) load(playableFrom(first))
+}
+
+function skip(index: number) {
+  const playsOn = state === 'playing' || state === 'error'
+  load(index)
+  if (playsOn) resume()
+  else if (state === 'ended') setState('paused')
+}
+
+function resume() {
+  setState('playing')
+  player?.play()
+}
+
+async function play() {
+  if (activeIndex < 0) throw new Error('The queue is empty.')
+  if (state === 'error') load(activeIndex)
+  if (state === 'ended') await seekTo(0)
+  resume()
+}
+
+function pause() {
+  player?.pause()
+  if (state === 'playing') setState('paused')
+}
+
+async function seekTo(position: number) {
+  if (activeIndex < 0) return
+  setProgress({ ...progress, position })
+  if (state === 'ended') pauseAtEnd()
+  await player?.seekTo(position)
+}
+
+/** Some phones stand at the end still willing to play, and would start by themselves after a seek. */
+function pauseAtEnd() {
+  player?.pause()
+  setState('paused')
+}
+
+let lastCommand: Promise<unknown> = Promise.resolve()
+
+/** Commands run one after the other, so that a reset never overtakes the tracks it is meant to remove. */
+const inOrder =
+  <Args extends unknown[]>(command: (...args: Args) => void | Promise<void>) =>
+  (...args: Args): Promise<void> => {
+    const done = lastCommand.then(() => command(...args))
+    lastCommand = done.catch(() => {})
+    return done
+  }
+
+const subscribe =
+  <Listener>(set: Set<Listener>) =>
+  (listener: Listener) => {
+    set.add(listener)
+    return () => void set.delete(listener)
+  }
+
 /** Plays a queue of tracks, in the background too, with the system's media controls. */
 export const audioPlayer = {
-  async reset(): Promise<void> {
-    queue = []
-    if (player) {
-      player.pause()
-      player.clearLockScreenControls()
-    }
-    if (activeIndex >= 0) setActiveIndex(-1)
-    setState('none')
-  },
-
-  async add(tracks: AudioTrack[]): Promise<void> {
-    queue = [...queue, ...tracks]
-    await openPlayer()
-    if (activeIndex < 0 && queue.length > 0) load(0)
-  },
-
-  async skip(index: number): Promise<void> {
-    const wasPlaying = state === 'playing'
-    await openPlayer()
-    load(index)
-    if (wasPlaying) player?.play()
-  },
-  skipToNext: (): Promise<void> => audioPlayer.skip(activeIndex + 1),
-  skipToPrevious: (): Promise<void> => audioPlayer.skip(activeIndex - 1),
-
-  async play(): Promise<void> {
-    if (activeIndex < 0) throw new Error('The queue is empty.')
-    if (state === 'ended') await player?.seekTo(0)
-    player?.play()
-  },
-  async pause(): Promise<void> {
-    player?.pause()
-  },
-  async stop(): Promise<void> {
-    player?.pause()
-    await player?.seekTo(0)
+  /** Puts these tracks in the place of the queue, and plays from `index`. */
+  playTracks: inOrder(async (tracks: AudioTrack[], index: number) => {
+    reset()
+    await add(tracks, index)
+    await play()
+  }),
+  reset: inOrder(reset),
+  add: inOrder((tracks: AudioTrack[]) => add(tracks)),
+  skip: inOrder(skip),
+  skipToNext: inOrder(() => skip(playableFrom(activeIndex + 1))),
+  skipToPrevious: inOrder(() => skip(playableFrom(activeIndex - 1, -1))),
+  play: inOrder(play),
+  pause: inOrder(pause),
+  stop: inOrder(async () => {
+    pause()
+    await seekTo(0)
     if (activeIndex >= 0) setState('stopped')
-  },
-  async seekTo(seconds: number): Promise<void> {
-    await player?.seekTo(seconds)
-  },
+  }),
+  seekTo: inOrder(seekTo),
 
   activeTrack: (): AudioTrack | undefined => queue[activeIndex],
   /** −1 while the queue is empty. */
@@ -137,8 +172,8 @@ export const audioPlayer = {
   state: (): PlaybackState => state,
   progress: (): PlaybackProgress => progress,
 
-  onStateChanged: (listener: (state: PlaybackState) => void) => subscribe(listeners.state, listener),
-  onActiveTrackChanged: (listener: (track: AudioTrack | undefined, index: number) => void) =>
-    subscribe(listeners.activeTrack, listener),
-  onProgress: (listener: (progress: PlaybackProgress) => void) => subscribe(listeners.progress, listener),
+  onStateChanged: subscribe(listeners.state),
+  onActiveTrackChanged: subscribe(listeners.activeTrack),
+  onProgress: subscribe(listeners.progress),
+  onRemoteCommand: subscribe(listeners.remoteCommand),
 }

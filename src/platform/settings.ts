@@ -56,9 +56,8 @@ export const settings = {
   supportChatClientId: key(process.env.EXPO_PUBLIC_SUPPORT_CHAT_CLIENT_ID),
   supportChatAddress: process.env.EXPO_PUBLIC_SUPPORT_CHAT_ADDRESS || host,
 
-  /** Where the embedded player and the still images of videos come from. */
+  /** Where the embedded player of videos comes from. */
   videoHost: outsideHost(process.env.EXPO_PUBLIC_VIDEO_HOST, 'video', 'https://www.youtube.com'),
-  videoImageHost: outsideHost(process.env.EXPO_PUBLIC_VIDEO_IMAGE_HOST, 'video', 'https://img.youtube.com'),
 
   lastFMHost: outsideHost(process.env.EXPO_PUBLIC_LASTFM_HOST, 'lastfm', 'https://www.last.fm'),
   lastFMApiHost: outsideHost(

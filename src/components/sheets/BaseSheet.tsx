@@ -110,7 +110,7 @@ function Content({ control, children }: { control: SheetControl; children: React
 }
 
 /** Dims the app behind an open sheet; a tap on it closes the sheet. */
-export const SheetBackdrop = (props: BottomSheetBackdropProps) => (
+export const SheetBackdrop = (props: BottomSheetBackdropProps & { opacity?: number }) => (
   <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} />
 )
 

@@ -2,6 +2,7 @@ import type { BottomSheetModalProps } from '@gorhom/bottom-sheet'
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react'
 
 export {
+  FlatList as BottomSheetFlatList,
   ScrollView as BottomSheetScrollView,
   TextInput as BottomSheetTextInput,
   View as BottomSheetView,

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
+import { ScrobbleButton } from '@/media/lastFM/ScrobbleButton'
 import type { Master, Release } from '@/state/records'
 import { useRule } from './MasterSection'
 
@@ -23,6 +24,7 @@ export function MasterTracks({ master, mainRelease }: { master: Master; mainRele
           {!!duration && <Text variant="F400S14lh20">{duration}</Text>}
         </View>
       ))}
+      <ScrobbleButton release={master} />
     </View>
   )
 }

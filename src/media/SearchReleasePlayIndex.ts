@@ -1,0 +1,1 @@
+export { SearchReleasePlay } from './SearchReleasePlay'

@@ -1,0 +1,61 @@
+import type { UnknownAction } from '@reduxjs/toolkit'
+import { useEffect, useState, type ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { manageStopSoundTrack, manageVideoStopTrack } from '@/state/actions/player'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { showErrorMessage } from '@/utils/banners'
+
+/** A player whose code is loaded when it is first opened. If that fails it closes, and the next press tries again. */
+function lazyPlayer<Props extends Record<string, unknown>>(
+  load: () => Promise<ComponentType<Props>>,
+  close: () => UnknownAction,
+) {
+  return function LazyPlayer(props: Props) {
+    const dispatch = useAppDispatch()
+    const [Player, setPlayer] = useState<ComponentType<Props>>()
+
+    useEffect(() => {
+      load().then(
+        (loaded) => setPlayer(() => loaded),
+        () => {
+          dispatch(close())
+          showErrorMessage()
+        },
+      )
+    }, [dispatch])
+
+    return Player && <Player {...props} />
+  }
+}
+
+const MusicPlayer = lazyPlayer(
+  async () => (await import('./preview/MusicPlayer')).MusicPlayer,
+  manageStopSoundTrack,
+)
+const VideoPlayer = lazyPlayer(
+  async () => (await import('./video/VideoPlayer')).VideoPlayer,
+  manageVideoStopTrack,
+)
+
+/** The layer of the preview player above the tabs. Touches beside the player go through. */
+export function MusicPlayerOverlay() {
+  const sound = useAppSelector((state) => state.managePlaySound)
+  const release = useAppSelector((state) => state.searchSpecificRelease.playingVideoData)
+  return (
+    sound.showPlayList && (
+      <View style={styles.layer}>
+        <MusicPlayer release={release} {...sound} />
+      </View>
+    )
+  )
+}
+
+export function VideoPlayerOverlay() {
+  const { isVideoPlay, release, index } = useAppSelector((state) => state.manageVideoPlayer)
+  const record = useAppSelector((state) => state.searchSpecificRelease.playingVideoData)
+  return isVideoPlay && <VideoPlayer release={release} playingVideoData={record} videoIndex={index} />
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 2, pointerEvents: 'box-none', overflow: 'hidden' },
+})

@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { useScrollRefs } from '@/components/shell/ScrollProvider'
+import { manageStopSoundTrack } from '@/state/actions/player'
+import { useAppDispatch } from '@/state/hooks'
+import type { AppleMusicTrack, PlayingRecord } from '@/state/records'
+import type { CurrentTrack } from '@/state/slices/players'
+import { FullPlayer, PlayerBackdrop } from './FullPlayer'
+import { MiniBar } from './MiniBar'
+import { usePlayback } from './usePlayback'
+
+type MusicPlayerProps = {
+  release: PlayingRecord
+  showPlayList: boolean
+  appleMusicList: AppleMusicTrack[]
+  currentTrackDetails: Partial<CurrentTrack>
+}
+
+/** The preview player: a bar above the tabs that opens into a sheet. The sound ends when it leaves the screen. */
+export function MusicPlayer({
+  release,
+  showPlayList,
+  appleMusicList,
+  currentTrackDetails,
+}: MusicPlayerProps) {
+  const dispatch = useAppDispatch()
+  const playback = usePlayback(appleMusicList, currentTrackDetails, release.id)
+  const { top } = useSafeAreaInsets()
+  const { reduceMotionEnabled } = useScrollRefs()
+  const sheet = useRef<BaseSheetHandle>(null)
+  const [mode, setMode] = useState<'mini' | 'full'>('mini')
+
+  const maximize = () => {
+    setMode('full')
+    sheet.current?.present()
+  }
+  const minimize = () => {
+    setMode('mini')
+    sheet.current?.dismiss()
+  }
+  const close = () => {
+    sheet.current?.dismiss()
+    dispatch(manageStopSoundTrack())
+  }
+
+  return (
+    <>
+      {showPlayList && (
+        <MiniBar
+          release={release}
+          playback={playback}
+          isHidden={mode === 'full'}
+          onMaximize={maximize}
+          onClose={close}
+        />
+      )}
+      <BaseSheet
+        ref={sheet}
+        snapPoints={['100%']}
+        enableDynamicSizing={false}
+        topInset={top}
+        handleComponent={null}
+        activeOffsetY={[-10, 10]}
+        failOffsetX={[-5, 5]}
+        backdropComponent={PlayerBackdrop}
+        onDismiss={() => setMode('mini')}
+      >
+        <FullPlayer
+          release={release}
+          tracks={appleMusicList}
+          playback={playback}
+          isStill={reduceMotionEnabled}
+          onMinimize={minimize}
+          onClose={close}
+        />
+      </BaseSheet>
+    </>
+  )
+}
