@@ -61,7 +61,15 @@ const trackRecord = (request: Request, track: Track) => ({
   duration: track.duration,
   artists: track.credits.filter(({ role }) => !role).map((credit) => creditRecord(request, credit)),
   extraartists: track.credits.filter(({ role }) => role).map((credit) => creditRecord(request, credit)),
+  sub_tracks: track.parts?.map(({ position, title, duration }) => ({
+    type_: 'track',
+    position,
+    title,
+    duration,
+  })),
 })
+
+const isSeries = ({ entity_type_name }: { entity_type_name: string }) => entity_type_name === 'Series'
 
 const releaseRecord = (request: Request, release: Release) => ({
   id: release.id,
@@ -78,7 +86,8 @@ const releaseRecord = (request: Request, release: Release) => ({
   artists_sort: artistsSort(request, release),
   extraartists: release.credits.map((credit) => creditRecord(request, credit)),
   labels: labelRecords(request, release),
-  companies: labelRecords(request, release, false),
+  series: labelRecords(request, release, false).filter(isSeries),
+  companies: labelRecords(request, release, false).filter((entry) => !isSeries(entry)),
   formats: release.formats.map(formatRecord),
   format_quantity: release.formats.reduce((count, { quantity }) => count + quantity, 0),
   genres: release.genres,

@@ -1,6 +1,7 @@
 import { createCatalogue } from './generate/catalogue.ts'
 import { addEvergreen } from './generate/evergreen.ts'
 import { createMembers } from './generate/members.ts'
+import { addOddReleases } from './generate/oddReleases.ts'
 import { addPeople } from './generate/people.ts'
 import { addRareOrders } from './generate/rareOrders.ts'
 import { createRandom } from './random.ts'
@@ -46,6 +47,7 @@ export function createWorld(now = new Date()): World {
   createEditorial(world, now)
   addEvergreen(world, now)
   createStaffMail(world, now)
+  addOddReleases(world, now)
   addPeople(world, now)
   addRareOrders(world, now)
   return world

@@ -100,6 +100,8 @@ export type Track = {
   duration: string
   /** Without a role: the track's own artists, on a compilation. */
   credits: ArtistCredit[]
+  /** The movements of an index entry. */
+  parts?: Track[]
 }
 
 export type IdentifierType =

@@ -142,7 +142,7 @@ export type ReviewReply = {
 export type Review = ReviewReply & {
   vellomiId: number
   rating?: { value?: number | null } | null
-  replies?: readonly ReviewReply[] | null
+  replies?: readonly (ReviewReply | null)[] | null
 }
 
 /** How many copies and wants the signed-in user has of a master or an artist. */
@@ -187,6 +187,9 @@ export type SellerSummary = {
     formatted_free_shipping_min_order_val?: string
   }
 }
+
+/** What a release has sold for. One that was never sold has none of it. */
+export type PriceHistory = { min?: Price; median?: Price; max?: Price; last_sale_date?: string | null }
 
 export type ListedRelease = {
   id: number

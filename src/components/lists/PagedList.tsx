@@ -29,6 +29,8 @@ type PagedListProps<Item> = Pick<
   header?: ReactNode
   /** Stands below the last row while no page is loading. */
   footer?: ReactNode
+  /** Stands below the loader of the next page. */
+  loadingNextText?: string
   /** Shown only when the service has answered that there is nothing. */
   empty?: ReactNode
   /** Offers pull to refresh. */
@@ -46,6 +48,7 @@ export function PagedList<Item>({
   gap = 0,
   header,
   footer,
+  loadingNextText,
   empty = <NothingFound />,
   canRefresh,
   contentContainerStyle,
@@ -103,7 +106,14 @@ export function PagedList<Item>({
       }
       ListFooterComponent={
         !hasRows ? null : list.isLoadingNext ? (
-          <Loader wrapperStyle={{ height: FOOTER_HEIGHT, backgroundColor: 'transparent' }} />
+          <>
+            <Loader wrapperStyle={{ height: FOOTER_HEIGHT, backgroundColor: 'transparent' }} />
+            {!!loadingNextText && (
+              <Text variant="F400S14lh20" textAlign="center">
+                {loadingNextText}
+              </Text>
+            )}
+          </>
         ) : failed === 'next' ? (
           <Notice message={NOT_COMPLETE} onRetry={retry} />
         ) : (

@@ -18,6 +18,7 @@ type HTMLBlockProps = {
   foldedHeight?: number
   /** Shows only the beginning, as one text of at most so many lines that ends in "...". */
   teaserLines?: number
+  linkStyle?: TextStyle
 }
 
 /** Draws HTML of the service. Links open the app's own page where it has one. */
@@ -29,6 +30,7 @@ export function HTMLBlock({
   withoutLinks,
   foldedHeight,
   teaserLines,
+  linkStyle,
 }: HTMLBlockProps) {
   const { colors, textVariants } = useTheme()
   const whole = readHTML(html ?? '').map((block) => (withoutLinks ? unlinked(block) : block))
@@ -63,7 +65,7 @@ export function HTMLBlock({
               return (
                 <Text
                   key={place}
-                  style={look(run)}
+                  style={[look(run), !!href && linkStyle]}
                   // In browsers the address makes it a real link, which the keyboard reaches.
                   {...(href && {
                     href,

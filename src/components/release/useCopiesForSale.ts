@@ -17,7 +17,7 @@ export function usePriceCurrency(): Currency {
  */
 export function useCopiesForSale(releaseId: number | undefined) {
   const toCurrency = usePriceCurrency()
-  const { data, loading } = useSearchReleaseQuery({
+  const { data, loading, error, refetch } = useSearchReleaseQuery({
     variables: { vellomiId: releaseId, toCurrency },
     skip: !releaseId,
   })
@@ -27,5 +27,7 @@ export function useCopiesForSale(releaseId: number | undefined) {
     copies: release ? (release.copiesForSale ?? 0) : undefined,
     lowestPrice: release?.lowestPrice?.converted,
     isLoading: loading,
+    /** Asks again if the request has failed. */
+    retry: () => void (error && refetch().catch(() => {})),
   }
 }

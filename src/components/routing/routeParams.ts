@@ -14,6 +14,7 @@ import type {
   Message,
   NewListing,
   Offer,
+  PriceHistory,
   Release,
   Review,
 } from '@/state/records'
@@ -68,7 +69,7 @@ type Rows = {
   RELEASE_CREDITS: { releaseId: number; releaseData?: Release }
   RELEASE_LISTS: { albumID: Id; albumName: string; type: 'release' | 'masterRelease' | 'artist' | 'label' }
   VIDEOS_LIST: { data: Release | Master; type: 'release' | 'master' }
-  SALES_HISTORY: { data: Release; release_id: Id; priceData: object }
+  SALES_HISTORY: { data: Release; release_id: Id; priceData: PriceHistory }
   ARTIST_RELEASE: { searchArtistSuccess: object }
   FULL_PROFILE: { artistData: object }
   GROUP_ARTIST_LIST: { title: string; totalMembers: readonly object[]; type: 'members' | 'groups' }

@@ -1,9 +1,9 @@
 import { address } from '@/core/address'
-import { getAPIRequest, postAPIRequest } from '@/core/restClient'
+import { failureStatus, getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import { mayCarryToken } from '@/core/tokenAddress'
 import { getCollectionDetails } from './collectionRequests'
-import type { CollectionCopies, MarketplaceItem, Page } from '../records'
+import type { CollectionCopies, MarketplaceItem, Page, PriceHistory, Want } from '../records'
 import { showFailure } from '../request'
 
 // Requests of the release page and its sub-pages. Each reports failure in its own way.
@@ -26,6 +26,30 @@ export async function getCollectionData(
   callback?.(copies || false)
   return copies || undefined
 }
+
+/** Tells the callback the user's wantlist entry for a release, or false: there is none, or the request has failed. */
+export function getWantlistData(
+  { username, release_id }: OwnRelease,
+  callback: (entry: Want | false, hasFailed?: boolean) => void,
+) {
+  getAPIRequest<Want>(address('/users/{username}/wants/{release_id}', { username, release_id })).then(
+    ({ status, data }) => callback(status === 200 && data),
+    (error: unknown) => callback(false, failureStatus(error) !== 404),
+  )
+}
+
+/** A page of a release's past sales; nothing after a failure. A 401 gets one more try. */
+export async function getOrderHistoryData<History = PriceHistory>(url: string): Promise<History | undefined> {
+  const ask = () => getAPIRequest<History>(url)
+  const reply = await ask()
+    .catch((error: unknown) => (failureStatus(error) === 401 ? ask() : undefined))
+    .catch(() => undefined)
+  return reply?.status === 200 ? reply.data : undefined
+}
+
+/** What a release has sold for; nothing after a failure. */
+export const getPriceData = (releaseId: number) =>
+  getOrderHistoryData(address('/marketplace/history/{releaseId}', { releaseId }))
 
 /** The service's answer to a new review or reply. */
 export type PostedReview = {

@@ -38,7 +38,7 @@ export function ReviewCard({ review, place, subject, hasStars, onReply, ...props
   const [isExpanded, setExpanded] = useState(false)
   const [isOpen, setOpen] = useState(false)
   const { areOpen, toggle } = props.replies ?? { areOpen: isOpen, toggle: () => setOpen(!isOpen) }
-  const replies = review.replies ?? []
+  const replies = review.replies?.filter((reply) => !!reply) ?? []
   const rating = review.rating?.value
 
   const text =

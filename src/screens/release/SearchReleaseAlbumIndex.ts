@@ -1,0 +1,5 @@
+export { ReleaseCredits } from './details/ReleaseCredits'
+export { ReleaseDetails } from './details/ReleaseDetails'
+export { ReleaseReviews } from './details/ReleaseReviews'
+export { ReleaseSimmer } from './page/ReleaseSimmer'
+export { SearchReleaseAlbum } from './page/SearchReleaseAlbum'

@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
+import { address } from '@/core/address'
+import { getAPIRequest } from '@/core/restClient'
+import { database } from '@/mirror/localDatabase'
+import { useUpdateCollectionItem } from '@/mirror/singleItemHooks'
+import { updateCollectionRating } from '@/state/api/collectionRequests'
+import { deleteUserRating } from '@/state/api/deleteUserRating'
+
+export type OwnRating = ReturnType<typeof useOwnRating>
+
+/** The release page lies beneath the screen of its reviews, and both show the rating. */
+const listeners = new Set<(subject: string, rating: number) => void>()
+
+/**
+ * The user's rating of a release, 0 for none; asked of the service unless `known` gives it. A choice shows at once.
+ * Choices are sent in order, and after a failure the last saved rating shows again.
+ */
+export function useOwnRating(releaseId: number, known?: number) {
+  const username = useSignedInName()
+  const updateStoredCopy = useUpdateCollectionItem()
+  const subject = `${username}/${releaseId}`
+  const [saved, setSaved] = useState(known === undefined ? undefined : { subject, rating: known })
+  const [chosen, setChosen] = useState<{ rating: number }>()
+  const lastWrite = useRef<Promise<unknown>>(Promise.resolve())
+
+  const isKnown = known !== undefined
+  useEffect(() => {
+    let isAsking = !!username && !isKnown
+    const listener = (rated: string, rating: number) => {
+      if (rated !== subject) return
+      isAsking = false
+      setSaved({ subject, rating })
+    }
+    listeners.add(listener)
+    if (username && isAsking) {
+      getAPIRequest<{ rating?: number }>(
+        address('/releases/{releaseId}/rating/{username}', { releaseId, username }),
+      )
+        .then(({ data }) => isAsking && setSaved({ subject, rating: data.rating ?? 0 }))
+        // Without an answer there is no rating to show.
+        .catch(() => {})
+    }
+    return () => {
+      isAsking = false
+      listeners.delete(listener)
+    }
+  }, [subject, releaseId, username, isKnown])
+
+  const choose = (rating: number, send: (userName: string) => Promise<boolean>) =>
+    actOrOfferSignIn((userName) => {
+      const choice = { rating }
+      setChosen(choice)
+      lastWrite.current = lastWrite.current.then(async () => {
+        if (await send(userName)) {
+          listeners.forEach((listener) => listener(subject, rating))
+          for (const copy of database.objects('CollectionItem'))
+            if (copy.release?.vellomiId === releaseId && copy.vellomiId)
+              void updateStoredCopy({ instanceId: copy.vellomiId, rating })
+        } else showErrorMessage('Your rating could not be saved. Please try again.')
+        setChosen((newest) => (newest === choice ? undefined : newest))
+      })
+    })
+
+  return {
+    value: chosen?.rating ?? (saved?.subject === subject ? saved.rating : 0),
+    rate: (rating: number) =>
+      choose(rating, (userName) => updateCollectionRating({ userName, releaseId, rating })),
+    remove: () => choose(0, (userName) => deleteUserRating(releaseId, userName)),
+  }
+}

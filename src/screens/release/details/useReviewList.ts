@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { graphqlPage } from '@/components/loading/listPages'
+import type { ListState } from '@/components/loading/listState'
+import { usePagedList } from '@/components/loading/usePagedList'
+import type { RouteParams } from '@/components/routing/routeParams'
+import { useMasterReleaseReviewQueryLazyQuery, useReleaseReviewQueryLazyQuery } from '@/core/graphqlDocuments'
+import type { Release, Review, ReviewReply } from '@/state/records'
+import { parseVellomiId } from '@/utils/parseVellomiId'
+import { getRelease } from './useReleaseRecord'
+
+const PAGE = 10
+
+/** The reviews in pages. Those that the opener had show until the first page comes; the user's new ones lead. */
+export function useReviewList({
+  type,
+  releaseData,
+  initialReviews,
+  ...params
+}: RouteParams['RELEASE_REVIEWS']) {
+  const releaseId = params.releaseId ?? releaseData?.id
+  const [askOfRelease] = useReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
+  const [askOfMaster] = useMasterReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
+  const [added, setAdded] = useState<readonly Review[]>([])
+  const [replies, setReplies] = useState<{ [reviewId: number]: Review['replies'] }>({})
+  const [fetched, setFetched] = useState<Release>()
+  const release = fetched ?? releaseData
+
+  const idOf = (record?: Release) => parseVellomiId(type === 'master' ? record?.master_id : record?.id)
+  const loadPage = async (after?: string) => {
+    let vellomiId = idOf(release)
+    if (vellomiId === undefined) {
+      const record = await getRelease(releaseId)
+      setFetched(record)
+      vellomiId = idOf(record)
+    }
+    const variables = { vellomiId, first: PAGE, after }
+    return graphqlPage<Review>(
+      type === 'master'
+        ? (await askOfMaster({ variables: { ...variables, imagesFirst2: 1 } })).data?.masterRelease?.reviews
+        : (await askOfRelease({ variables })).data?.release?.reviews,
+    )
+  }
+  const paged = usePagedList(releaseId ? `${type}/${releaseId}` : null, loadPage)
+
+  const hasFirstPage = !!releaseId && !paged.isLoading && paged.failed !== 'first'
+  const loaded = hasFirstPage ? paged.items : (initialReviews ?? []).flatMap(({ node }) => node ?? [])
+  const items = [...added, ...loaded].map((review) => {
+    const own = replies[review.vellomiId]
+    return own ? { ...review, replies: own } : review
+  })
+  // Above the opener's rows, a failed first page is a failed refresh.
+  const failed = paged.failed === 'first' && items.length > 0 ? 'refresh' : paged.failed
+  const list: ListState<Review> = { ...paged, items, failed }
+
+  return {
+    list,
+    release,
+    releaseId,
+    addReview: (review: Review) => setAdded((others) => [review, ...others]),
+    addReply: (reviewId: number, reply: ReviewReply) => {
+      const shown = items.find(({ vellomiId }) => vellomiId === reviewId)?.replies ?? []
+      setReplies((now) => ({ ...now, [reviewId]: [...shown, reply] }))
+    },
+  }
+}

@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+import { ErrorHandlerModal } from '@/components/notices/ErrorHandlerModal'
+import { goBack } from '@/components/routing/navigate'
+import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { useSheetKeys } from '@/components/sheets/useSheetKeys'
+import { translate } from '@/i18n/translate'
+
+/** Says that there is no such release. However it is closed, the page behind it goes too. */
+export function NotFoundSheet() {
+  const navigation = useNavigation()
+  const sheet = useRef<BaseSheetHandle>(null)
+  useEffect(() => sheet.current?.present(), [])
+
+  return (
+    <BaseSheet
+      ref={sheet}
+      detached
+      snapPoints={['70%']}
+      enableDynamicSizing={false}
+      enablePanDownToClose={false}
+      bottomInset={100}
+      handleComponent={null}
+      style={{ marginHorizontal: 16 }}
+      backgroundStyle={{ borderRadius: 16 }}
+      // A sheet also closes when another screen comes in front, which must stay.
+      onDismiss={() => navigation.isFocused() && goBack()}
+    >
+      <Card close={() => sheet.current?.dismiss()} />
+    </BaseSheet>
+  )
+}
+
+function Card({ close }: { close: () => void }) {
+  const frame = useSheetKeys(close)
+  return (
+    <View
+      ref={frame}
+      role="dialog"
+      aria-modal
+      aria-label={translate('RecordScratch')}
+      accessibilityViewIsModal
+      style={{ flex: 1, borderRadius: 16, overflow: 'hidden' }}
+    >
+      <ErrorHandlerModal
+        title={translate('RecordScratch')}
+        message={translate('ReleaseNotFoundDetails')}
+        onClose={close}
+        firstButtonText={translate('Go_Back')}
+        firstButtonClickHandler={close}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,43 @@
+import { openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import {
+  manageStopSoundTrack,
+  manageVideoPlayTrack,
+  playingVideoReleaseSuccess,
+  setVideoIndex,
+} from '@/state/actions/player'
+import { useAppDispatch } from '@/state/hooks'
+import type { Release, Video } from '@/state/records'
+import { Section, TextLink } from '../sections/Section'
+import { VideoGrid, VideoTile } from '../sections/VideoTile'
+
+const SHOWN = 4
+
+/** The first videos of a release; nothing when it has none. */
+export function VideosSection({ release }: { release: Release }) {
+  const dispatch = useAppDispatch()
+  const { videos } = release
+  if (!videos?.length) return null
+
+  const play = (video: Video, index: number) => {
+    dispatch(manageStopSoundTrack())
+    dispatch(manageVideoPlayTrack(video))
+    dispatch(setVideoIndex(index))
+    dispatch(playingVideoReleaseSuccess(release))
+  }
+  return (
+    <Section title="Videos">
+      <VideoGrid>
+        {videos.slice(0, SHOWN).map((video, index) => (
+          <VideoTile key={index} video={video} onPress={() => play(video, index)} />
+        ))}
+      </VideoGrid>
+      {videos.length > SHOWN && (
+        <TextLink
+          label={`See all ${videos.length} videos`}
+          onPress={() => openScreen(ROUTES.VIDEOS_LIST, { data: release, type: 'release' })}
+        />
+      )}
+    </Section>
+  )
+}

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useLoaded } from '@/components/loading/useLoaded'
+import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
+import { openScreen } from '@/components/routing/navigate'
+import type { OwnedRelease } from '@/components/routing/routeParams'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { useQuery } from '@/mirror/useRealmContext'
+import { getCollectionData } from '@/state/api/releaseRequests'
+import type { Release } from '@/state/records'
+
+/** How many copies of a release the user owns: as the service tells, and until it does, as the mirror has it. */
+export function useOwnCopies(release: Release) {
+  const username = useSignedInName()
+  const stored = useQuery('CollectionItem').filter((copy) => copy.release?.vellomiId === release.id)
+  // A change of the mirror means that copies were added or removed on another screen.
+  const subject = `${username}/${stored.length}`
+  const { data: listed } = useLoaded(subject, async () =>
+    username ? (await getCollectionData({ username, release_id: release.id }))?.pagination?.items : 0,
+  )
+  const [added, setAdded] = useState<{ subject: string; count: number }>()
+  if (added && added.subject !== subject) setAdded(undefined)
+  const count = added?.count ?? listed ?? stored.length
+
+  return {
+    count,
+    openAddToCollection: () =>
+      actOrOfferSignIn(() =>
+        openScreen(ROUTES.ADD_TO_COLLECTION, {
+          searchReleaseData: release,
+          addSuccess: (copies) =>
+            setAdded({ subject, count: (copies && copies.pagination?.items) || count + 1 }),
+        }),
+      ),
+    openCollectionDetails: () =>
+      openScreen(ROUTES.COLLECTION_DETAILS, {
+        release: stored[0]?.release ?? asOwned(release),
+        header: translate('manageYourCopies'),
+      }),
+  }
+}
+
+const asOwned = ({ id, title, year, country, artists, labels, formats, images }: Release): OwnedRelease => ({
+  vellomiId: id,
+  title,
+  released: year ? String(year) : undefined,
+  country,
+  primaryArtists: (artists ?? []).map(({ name, anv }) => ({ displayName: anv || name })),
+  labels: (labels ?? []).map(({ name, catno }) => ({
+    displayName: name,
+    catalogNumber: catno,
+    labelRole: 'LABEL',
+  })),
+  formats: (formats ?? []).map(({ name, text, descriptions }) => ({
+    name,
+    text,
+    description: descriptions,
+  })),
+  images: { edges: [{ node: { thumbnail: { sourceUrl: images?.[0]?.uri150 } } }] },
+})

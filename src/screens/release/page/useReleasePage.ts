@@ -1,0 +1,86 @@
+import { loadedQuery } from '@/components/loading/loadedQuery'
+import { useLoaded } from '@/components/loading/useLoaded'
+import { useCopiesForSale } from '@/components/release/useCopiesForSale'
+import { AlbumTypes } from '@/constants/entityTypes'
+import { AppleMusicTrackListQuery, StreamingServiceQuery } from '@/core/graphql/ReleaseDocumentsIndex'
+import { useGetReleaseRecsQuery, useReleaseListsQuery, useReleaseReviewQuery } from '@/core/graphqlDocuments'
+import { failureStatus } from '@/core/restClient'
+import { askService } from '@/mirror/askService'
+import { getServiceRecord } from '@/state/api/releaseRequests'
+import type { AppleMusicTrack, Release } from '@/state/records'
+import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
+
+export type ReleasePageData = ReturnType<typeof useReleasePage>
+
+/** What the release page shows to everybody. Only the release itself is waited for; the rest comes beside it. */
+export function useReleasePage(url: string, vellomiId: number | undefined) {
+  const release = useLoaded('release', () => getReleaseData(url))
+  const isThere = !!release.data
+  const previews = useLoaded(String(isThere), async () => (isThere ? getAppleMusicTracks(vellomiId) : []))
+
+  const skip = vellomiId === undefined
+  const reviews = useReleaseReviewQuery({
+    variables: { vellomiId, first: 3 },
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'cache-first',
+    skip,
+  })
+  const forSale = useCopiesForSale(vellomiId)
+  const lists = useReleaseListsQuery({
+    variables: { vellomiId, first: 3, orderBy: { direction: 'ASC', field: 'MODIFIED' } },
+    fetchPolicy: 'no-cache',
+    skip,
+  })
+  const recommendations = useGetReleaseRecsQuery({ variables: { vellomiId: vellomiId ?? 0 }, skip })
+
+  return {
+    releaseData: release.data ?? undefined,
+    isLoading: release.isLoading,
+    isReleaseNotFound: release.data === null,
+    hasFailed: release.hasFailed,
+    /** What kept the release away has mostly kept the rest away too. */
+    retry() {
+      for (const query of [reviews, lists, recommendations]) if (query.error) query.refetch().catch(() => {})
+      forSale.retry()
+      return release.retry()
+    },
+    appleMusicTracks: previews.data,
+    reviews: loadedQuery(reviews, (reviews.data ?? reviews.previousData)?.release),
+    forSale,
+    lists: lists.data?.release?.lists,
+    recommendations: recommendations.data?.release?.recommendations?.edges,
+  }
+}
+
+const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
+
+/** Null for a release that the service does not hand out. */
+async function getReleaseData(url: string): Promise<Release | null> {
+  try {
+    const release = await getServiceRecord<Release>(url)
+    void saveRecentlyViewed(release, AlbumTypes.RELEASE)
+    return release
+  } catch (error) {
+    if (NOT_AVAILABLE.includes(failureStatus(error))) return null
+    throw error
+  }
+}
+
+async function getAppleMusicTracks(vellomiId: number | undefined): Promise<AppleMusicTrack[]> {
+  if (vellomiId === undefined) return []
+  const album = await askService(StreamingServiceQuery, { vellomiId, streamingServiceName: 'APPLE_MUSIC' })
+  const albumId = album.data?.release?.streamingService?.id
+  if (!albumId) return []
+  const { data } = await askService(AppleMusicTrackListQuery, { appleMusicId: Number(albumId) })
+  return (data?.appleMusicTrackList?.tracks ?? [])
+    .filter((track) => !!track)
+    .map((track) => ({
+      id: track.id ?? '',
+      name: track.name ?? '',
+      artistName: track.artistName ?? '',
+      previews: track.previews ?? '',
+      durationInMillis: track.durationInMillis ?? 0,
+      trackNumber: track.trackNumber ?? 0,
+      playParamsId: track.playParamsId ?? '',
+    }))
+}
