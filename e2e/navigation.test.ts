@@ -9,12 +9,12 @@ const link = (page: Page, address: string) =>
   page.evaluate((text) => window.postMessage({ link: text.replace('SITE', location.origin) }), address)
 
 test('a link that opens the app waits for the sign-in, and back leads home', async () => {
-  const page = await app.open('/release/123-Some-Title')
+  const page = await app.open('/release/7200002-Some-Title')
   // On a phone the end of the sign-in comes as a link too.
   await page.getByRole('button', { name: 'Log in' }).waitFor()
   await link(page, 'SITE/signed-in?code=1&state=2')
   await signIn(page, 'collector')
-  await shown(page, 'Search release album')
+  await shown(page, 'Version of Untitled White Label')
   await page.goBack()
   await shown(page, 'Search Vellomi')
 })

@@ -8,7 +8,48 @@ import { walk } from '../walk'
 const master_url = '/masters/7100000'
 const pictures = async () => (await get<Master>(master_url)).images ?? []
 
+const BOX_SET = 7200001
+
 walk(releaseScreens, [
+  {
+    screen: ROUTES.SEARCH_RELEASE_ALBUM,
+    params: () => ({ resource_url: `/releases/${BOX_SET}` }),
+    shows: 'Show all 150 tracks',
+    async steps() {
+      await see('No copies available.')
+      await press('Credits', 'tab')
+      await see('See all 300 credits')
+      await press('Add a review')
+      await see('Rate & review')
+      await press('Cancel')
+      await press('Share')
+      await see('More')
+    },
+  },
+  {
+    screen: ROUTES.SEARCH_RELEASE_ALBUM,
+    title: 'blocked',
+    params: () => ({ resource_url: '/releases/7200003' }),
+    shows: /^This release is blocked from sale/,
+  },
+  {
+    screen: ROUTES.SEARCH_RELEASE_ALBUM,
+    title: 'missing',
+    params: () => ({ resource_url: '/releases/1' }),
+    shows: 'Record Scratch.',
+  },
+  { screen: ROUTES.RELEASE_CREDITS, params: () => ({ releaseId: BOX_SET }), shows: '300 credits' },
+  { screen: ROUTES.RELEASE_DETAILS, params: () => ({ releaseId: BOX_SET }), shows: 'Tins Of Tape' },
+  {
+    screen: ROUTES.RELEASE_REVIEWS,
+    params: () => ({ type: 'release', releaseId: BOX_SET, count: 23 }),
+    shows: 'Show replies',
+    async steps() {
+      await press('Show replies')
+      await press('Add a review')
+      await see('Rate & review')
+    },
+  },
   {
     screen: ROUTES.MASTER_RELEASE,
     params: () => ({ master_url }),
