@@ -1,6 +1,7 @@
 import { addCopy, addWant, nextId } from '../collections.ts'
 import { addUser, findUser } from '../community.ts'
 import { createRandom } from '../random.ts'
+import { copiesForSale } from '../releases.ts'
 import type { ListItem, World } from '../types.ts'
 import { userNames } from './words.ts'
 
@@ -52,6 +53,7 @@ export function addPeople(world: World, now: Date) {
   const some = (kind: ListItem['kind'], records: Iterable<{ id: number }>, count: number) =>
     random.some([...records], count).map(({ id }): ListItem => ({ kind, id, comment: '' }))
   const groups = [...world.artists.values()].filter(({ kind, genre }) => kind === 'group' && genre)
+  const forSale = releases.filter(({ id }) => copiesForSale(world, id) > 0)
   const id = nextId(world)
   world.lists.set(id, {
     id,
@@ -62,7 +64,7 @@ export function addPeople(world: World, now: Date) {
     created: daysAgo(400),
     modified: daysAgo(3),
     items: [
-      ...some('release', releases, 1).map((item) => ({ ...item, comment: LONG_COMMENT })),
+      ...some('release', forSale, 1).map((item) => ({ ...item, comment: LONG_COMMENT })),
       ...some('master', world.masters.values(), 1),
       ...some('artist', groups, 1),
       ...some('label', world.labels.values(), 1),

@@ -8,7 +8,7 @@ const LINE = 22
 
 /** The first lines of what a user has written, with "Read more" for the rest. */
 export function FoldedHTML({ html, variant, lines }: { html: string; variant?: TextVariant; lines: number }) {
-  const icon = { width: 16, height: 16, color: useThemeColors().textPrimary }
+  const icon = { color: useThemeColors().textPrimary }
   return (
     <Foldable
       height={lines * LINE}

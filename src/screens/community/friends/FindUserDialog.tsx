@@ -8,8 +8,6 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { BlurViewScreen } from '@/components/notices/BlurViewScreen'
 import { Text } from '@/components/primitives/Text'
-import { openScreen } from '@/components/routing/navigate'
-import { ROUTES } from '@/constants/routes'
 import { failureStatus } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { clearUserFriendStatus, getUserPublicProfiles } from '@/state/actions/community'
@@ -19,8 +17,14 @@ import type { RootState } from '@/state/store'
 
 const TITLE = 'Find a Vellomi user by their username'
 
-/** Asks for a user's name and opens that profile. It is drawn only while it is open. */
-export function FindUserDialog({ onClose }: { onClose: () => void }) {
+type FindUserDialogProps = {
+  /** Gets the name as the service spells it. */
+  onFound: (userName: string) => void
+  onClose: () => void
+}
+
+/** Asks for a user's name and looks it up. It is drawn only while it is open. */
+export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   const colors = useThemeColors()
   const dispatch = useAppDispatch()
   const store = useStore<RootState>()
@@ -38,10 +42,8 @@ export function FindUserDialog({ onClose }: { onClose: () => void }) {
     if (!isOpen.current) return
     const { getUserPublicProfileSuccess: found, getUserPublicProfileError: error } =
       store.getState().getPublicProfile
-    if (status === 'Success') {
-      onClose()
-      openScreen(ROUTES.PUBLIC_PROFILE, { userName: found.username ?? name })
-    } else if (failureStatus(error) === 404) setUnknown(true)
+    if (status === 'Success') onFound(found.username ?? name)
+    else if (failureStatus(error) === 404) setUnknown(true)
     else showFailure(error)
   }
 

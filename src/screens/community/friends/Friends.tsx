@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
 import type { SortOption } from '@/components/filters/sortOptions'
@@ -12,7 +12,9 @@ import { Page } from '@/components/loading/Page'
 import { stateProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
+import { openScreen } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
+import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
@@ -54,12 +56,17 @@ function FriendsOf({ userName }: { userName: string }) {
   const activity = useActivity(userName)
   const [tab, setTab] = useState<TabName>('Activity')
   const [sort, setSort] = useState<FriendSort>({ by: 'name', order: 'desc' })
-  const [isFinding, setFinding] = useState(false)
+  const [search, setSearch] = useState<{ isOpen?: true; found?: string }>({})
   const sortSheet = useRef<SheetHandle>(null)
+
+  // Only once the dialog is gone: a screen that is left is frozen, and would keep it in front.
+  useEffect(() => {
+    if (search.found) openScreen(ROUTES.PUBLIC_PROFILE, { userName: search.found })
+  }, [search])
 
   const findUser = () => {
     void logEvent(AnalyticsGeneralEventKey.FRIENDS_CLICK_ADD)
-    setFinding(true)
+    setSearch({ isOpen: true })
   }
   const sortPill = {
     name: sortBy.find(({ value }) => value === sort.by)?.name ?? '',
@@ -119,7 +126,9 @@ function FriendsOf({ userName }: { userName: string }) {
           setSort(chosen)
         }}
       />
-      {isFinding && <FindUserDialog onClose={() => setFinding(false)} />}
+      {search.isOpen && (
+        <FindUserDialog onFound={(found) => setSearch({ found })} onClose={() => setSearch({})} />
+      )}
     </Page>
   )
 }

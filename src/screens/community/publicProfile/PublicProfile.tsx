@@ -52,7 +52,7 @@ export function PublicProfile() {
                 onPress={() => writeTo(profile.username)}
               />
               <Action
-                Icon={profile.is_friend ? CloseIcon : PlusCircleIcon}
+                Icon={profile.is_friend ? RemoveIcon : PlusCircleIcon}
                 label={translate(profile.is_friend ? 'RemoveFromFriends' : 'AddToFriends')}
                 onPress={toggleFriend}
               />
@@ -127,6 +127,8 @@ type ActionProps = {
   label: string
   onPress: () => void
 }
+
+const RemoveIcon = ({ color }: { color: string }) => <CloseIcon width={12} height={12} color={color} />
 
 function Action({ Icon, label, onPress }: ActionProps) {
   const colors = useThemeColors()
