@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { setItem } from '@/core/storage'
+import { answer, requests } from '@/state/testServer'
+import { useOwnRating } from './useOwnRating'
+
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+beforeAll(() => setItem('UserIdentity', JSON.stringify({ id: 1, username: 'ada' })))
+
+test('quick choices are sent in order, and a refused one gives way to the last that was saved', async () => {
+  const page = renderHook(() => useOwnRating(7)).result
+  const reviews = renderHook(() => useOwnRating(7, 1)).result
+  const [slowRead] = requests.splice(0)
+
+  await act(async () => {
+    reviews.current.rate(3)
+    reviews.current.rate(5)
+  })
+  expect(reviews.current.value).toBe(5)
+  expect(requests.map(({ body }) => body)).toEqual([{ rating: 3 }])
+
+  await act(() => answer(201))
+  expect([page.current.value, reviews.current.value]).toEqual([3, 5])
+  await act(() => answer(500))
+  await act(() => answer(200, { rating: 1 }, slowRead))
+  expect([page.current.value, reviews.current.value]).toEqual([3, 3])
+})

@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { graphqlClient } from '@/core/graphqlClient'
+import { useReviewList } from './useReviewList'
+
+const edges = (...ids: number[]) => ids.map((vellomiId) => ({ node: { vellomiId } }))
+const page = (ids: number[], endCursor?: string) => ({
+  data: {
+    release: {
+      reviews: { totalCount: 3, edges: edges(...ids), pageInfo: { hasNextPage: !!endCursor, endCursor } },
+    },
+  },
+})
+
+test('the opener’s reviews outlast a failure, and an own review does not hide the last page', async () => {
+  jest
+    .spyOn(graphqlClient, 'query')
+    .mockRejectedValueOnce(new Error('Offline'))
+    .mockResolvedValueOnce(page([1, 2], 'second'))
+    .mockResolvedValueOnce(page([3]))
+  const releaseData = { id: 7, title: 'Slow Corner', resource_url: '/releases/7' }
+  const { result } = renderHook(() =>
+    useReviewList({ type: 'release', releaseId: 7, releaseData, initialReviews: edges(1) }),
+  )
+  const rows = () => result.current.list.items.map(({ vellomiId }) => vellomiId)
+
+  await act(async () => {})
+  expect([rows(), result.current.list.hasFailed]).toEqual([[1], true])
+
+  await act(async () => result.current.list.retry())
+  act(() => result.current.addReview({ vellomiId: 9 }))
+  act(() => result.current.addReply(2, { content: { plain: 'Quite so' } }))
+  await act(async () => result.current.list.loadMore())
+  expect(rows()).toEqual([9, 1, 2, 3])
+  expect(result.current.list.items.map(({ replies }) => replies?.length ?? 0)).toEqual([0, 0, 1, 0])
+})
