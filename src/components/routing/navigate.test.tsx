@@ -14,7 +14,13 @@ const tabStack = (first: string) =>
   function TabStack() {
     return (
       <Stack.Navigator initialRouteName={first}>
-        {[first, ROUTES.SEARCH_LABEL, ROUTES.PUBLIC_PROFILE, ROUTES.MULTI_ADD_TO_COLLECTION].map((name) => (
+        {[
+          first,
+          ROUTES.SEARCH_LABEL,
+          ROUTES.PUBLIC_PROFILE,
+          ROUTES.SEARCH_PREDICTIVE,
+          ROUTES.MULTI_ADD_TO_COLLECTION,
+        ].map((name) => (
           <Stack.Screen key={name} name={name} component={Page} />
         ))}
       </Stack.Navigator>
@@ -69,6 +75,12 @@ test('another thing opens a new screen, the same thing its open one', () => {
   expect(shown()).toEqual(['HOME', 'SEARCH_LABEL /labels/1', 'SEARCH_LABEL /labels/2'])
   act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: 'https://api.example/labels/1' }))
   expect(shown()).toEqual(['HOME', 'SEARCH_LABEL https://api.example/labels/1'])
+})
+
+test('a slash in a text is no address', () => {
+  for (const searchString of ['AC/DC', 'DC'])
+    act(() => openScreen(ROUTES.SEARCH_PREDICTIVE, { searchString }))
+  expect(shown()).toHaveLength(3)
 })
 
 test('a new callback does not make another screen, and is the one that counts', () => {

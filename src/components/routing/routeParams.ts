@@ -1,3 +1,4 @@
+import type { Route } from '@react-navigation/native'
 import type { ROUTES, RouteTree } from '@/constants/routes'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import type {
@@ -199,21 +200,26 @@ const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   PUBLIC_CONTRIBUTION: ['userName'],
 }
 
+/** The parameters of any screen, as the navigator holds them. */
+type AnyParams = Route<string>['params']
+
 /** Whether a screen shows the same release, artist, user ... with either set of parameters. */
-export function showsSameThing(name: string, one: object = {}, other: object = {}): boolean {
+export function showsSameThing(name: string, one: AnyParams = {}, other: AnyParams = {}): boolean {
   const table: { readonly [name: string]: readonly string[] | undefined } = decisive
   const paths = table[name] ?? Object.keys({ ...one, ...other })
-  return paths.every((path) => comparable(valueAt(one, path)) === comparable(valueAt(other, path)))
+  return paths.every((path) => comparable(one, path) === comparable(other, path))
 }
 
-const valueAt = (params: object, path: string) =>
+const valueAt = (params: AnyParams, path: string) =>
   path
     .split('.')
     .reduce<unknown>((value, key) => (value instanceof Object ? Reflect.get(value, key) : undefined), params)
 
 /** Pages are addressed by whole addresses as well as by paths, and ids come as numbers as well as texts. */
-function comparable(value: unknown) {
+function comparable(params: AnyParams, path: string) {
+  const value = valueAt(params, path)
   // Callbacks are made anew at each call and say nothing about what is shown.
   if (typeof value === 'function') return undefined
-  return typeof value === 'string' || typeof value === 'number' ? String(value).split('/').pop() : value
+  if (typeof value !== 'string' && typeof value !== 'number') return value
+  return path.endsWith('_url') ? String(value).split('/').pop() : String(value)
 }
