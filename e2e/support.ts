@@ -74,6 +74,15 @@ export async function signIn(page: Page, username: string) {
   await page.getByRole('button', { name: 'Accept' }).click()
 }
 
+/** Logs out by way of the Profile tab and the settings. */
+export async function logOut(page: Page) {
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await page.getByTestId('profile-settings-button').click()
+  await page.getByRole('button', { name: 'Log Out' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).click()
+  await page.getByRole('button', { name: 'Sign up' }).waitFor()
+}
+
 /** Nobody may be kept from using what the page shows. */
 export async function assertAccessible(page: Page) {
   const { violations } = await new AxeBuilder({ page }).analyze()

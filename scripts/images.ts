@@ -87,10 +87,11 @@ const bars = (colour: string) =>
 
 /** The same pattern on the share card's ground and, smaller, on the editor's button for it. */
 function texture(draw: (colour: string) => string) {
-  const svg = (back: string, front: string) => `<rect width="640" height="900" fill="${back}"/>${draw(front)}`
+  const dark = `<rect width="640" height="900" fill="#20201F"/>${draw('#6C6B68')}`
   return {
-    card: { width: 640, height: 900, svg: svg('#F3EFE4', '#DDD6C4') },
-    button: square(160, `<g transform="scale(0.4) translate(-120 -250)">${svg('#20201F', '#6C6B68')}</g>`),
+    // The card tints the pattern, so it has no ground of its own.
+    card: { width: 640, height: 900, svg: `<g opacity="0.18">${draw('#000000')}</g>` },
+    button: square(160, `<g transform="scale(0.4) translate(-120 -250)">${dark}</g>`),
   }
 }
 

@@ -11,6 +11,7 @@ export { countryFlag } from './countryFlags'
 export { getCurrencySymbol } from './currency'
 export { AlbumTypes, DiscoverListTypes, VellomiEntity } from './entityTypes'
 export { invalidArtists } from './invalidArtists'
+export { arrLegalInfoData } from './legalInfo'
 export { IconsLinks } from './linkIcons'
 export {
   OrderProgressStatus,

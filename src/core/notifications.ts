@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
 
 const mayNotify = async () => {
@@ -13,6 +14,11 @@ export const useNotificationPermission = (): boolean => {
 
   useEffect(() => {
     mayNotify().then(setIsPermitted, () => {})
+    // The user may come back from the system's settings.
+    return appState.onChange((state) => {
+      if (state !== 'active') return
+      notifications.permissionStatus().then((status) => setIsPermitted(status === 'authorized'), () => {})
+    })
   }, [])
 
   return isPermitted

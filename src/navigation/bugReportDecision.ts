@@ -1,8 +1,8 @@
+import { checkRemoteConfigForBetaVersion } from '@/core/betaVersions'
 import { getFeatureVariations } from '@/core/featureFlags'
 import { initializeLuciq } from '@/core/luciq'
 import { storage } from '@/core/storage'
 import { device } from '@/platform/device'
-import { remoteConfigInstance } from '@/platform/monitoring'
 
 /** Why the bug-report button shows or not, as the app settings tell it. */
 export const LuciqState = {
@@ -13,18 +13,6 @@ export const LuciqState = {
   ENABLED_BY_REMOTE_CONFIG: 'E2',
   ENABLED_BY_TESTFLIGHT: 'E3',
 } as const
-
-/** Whether remote config lists this build among the beta versions of its platform. */
-export function checkRemoteConfigForBetaVersion(): boolean {
-  try {
-    const versions: unknown = JSON.parse(remoteConfigInstance.getText('beta_versions') || '{}')
-    const ours: unknown = versions instanceof Object ? Reflect.get(versions, device.platform) : undefined
-    const isListOrText = Array.isArray(ours) || typeof ours === 'string'
-    return isListOrText && ours.includes(device.readableVersion)
-  } catch {
-    return false
-  }
-}
 
 export const isTestFlightBuild = async (): Promise<boolean> =>
   device.platform === 'ios' && (await device.installerPackageName().catch(() => '')) === 'TestFlight'

@@ -93,6 +93,7 @@ const common = [
   ROUTES.SHIPPING_POLICIES,
   ROUTES.NOTIFICATION,
   ROUTES.APPSETTING,
+  ROUTES.LEGALS,
 ] satisfies RouteName[]
 
 const modal: NativeStackNavigationOptions = { presentation: 'modal' }

@@ -26,6 +26,8 @@ export const links = {
     else await Linking.openURL(address)
   },
 
+  hasSystemSettings: true,
+
   /** The page of the system's settings that belongs to this app. */
   openSystemSettings: (): Promise<void> => Linking.openSettings(),
 }

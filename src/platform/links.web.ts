@@ -36,6 +36,8 @@ export const links = {
     else window.location.href = address
   },
 
+  hasSystemSettings: false,
+
   /** A browser keeps a page's permissions beside its address, where no link leads. */
   openSystemSettings: async (): Promise<void> =>
     window.alert('Your browser keeps the permissions of this page behind the icon beside its address.'),

@@ -61,6 +61,11 @@ export function goBack() {
   else navigationRef.dispatch(toTabs())
 }
 
+/** Forgets every open screen and starts again on the first tab. */
+export function restartNavigation() {
+  if (navigationRef.isReady()) navigationRef.resetRoot({ index: 0, routes: [{ name: ROUTES.APP }] })
+}
+
 /** What the screen of this name was opened with. */
 export function useRouteParams<Name extends ScreenName>(_name: Name): RouteProp<RouteParams, Name>['params'] {
   return useRoute<RouteProp<RouteParams, Name>>().params

@@ -4,7 +4,9 @@ import { Toggle } from '@/components/forms/Toggle'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { LinkHelper } from '@/components/routing/LinkHelper'
+import { translate } from '@/i18n/translate'
 import { AngleRightIcon, ExternalLinkOpenIcon } from '@/icons'
+import { links } from '@/platform/links'
 
 type Icon = ComponentType<{ color?: string; width?: number; height?: number }>
 
@@ -88,6 +90,10 @@ export function SettingBar(props: SettingBarProps) {
     </Pressable>
   )
 }
+
+/** Opens the app's page in the system's settings; a browser has none. */
+export const SystemSettingsBar = () =>
+  links.hasSystemSettings && <SettingBar text={translate('Opensystem')} onPress={() => void links.openSystemSettings()} />
 
 type WebLink = { settingLink: string; settingLinkText: string }
 

@@ -14,8 +14,8 @@ import { clearPublicProfile, clearUserFriends } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { Activity } from '@/state/records'
 import { getReleaseStatus } from '@/utils/getReleaseStatus'
-import { HomeHeading } from '@/components/home/HomeHeading'
-import { useHomeStyles } from '@/components/home/homeStyles'
+import { HomeHeading } from './HomeHeading'
+import { useHomeStyles } from './homeStyles'
 
 const SHOWN = 3
 /** With less room for the title, the date goes below. */

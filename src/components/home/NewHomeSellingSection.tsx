@@ -9,8 +9,8 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { AngleRightIcon, DefaultProfileIcon, InventoryOutlineIcon, OffersIcon, OrdersIcon } from '@/icons'
 import type { UserProfile } from '@/state/records'
-import { HomeHeading } from '@/components/home/HomeHeading'
-import { useHomeStyles } from '@/components/home/homeStyles'
+import { HomeHeading } from './HomeHeading'
+import { useHomeStyles } from './homeStyles'
 
 const rows = [
   { item: 'Orders', Icon: OrdersIcon, event: AnalyticsGeneralEventKey.PROFILE_CLICK_ORDERS },
@@ -19,7 +19,7 @@ const rows = [
 ] as const
 
 /** The way into the user's shop, for those who may sell. */
-export function NewHomeSellingSection({ profile }: { profile: UserProfile | null }) {
+export function NewHomeSellingSection({ profile }: { profile: Partial<UserProfile> | null }) {
   const colors = useThemeColors()
   const styles = useHomeStyles()
   return (

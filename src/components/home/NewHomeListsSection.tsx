@@ -8,8 +8,8 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { EyeCloseIcon } from '@/icons'
 import type { UserList } from '@/state/records'
-import { HomeHeading } from '@/components/home/HomeHeading'
-import { useHomeStyles } from '@/components/home/homeStyles'
+import { HomeHeading } from './HomeHeading'
+import { useHomeStyles } from './homeStyles'
 
 const SHOWN = 3
 

@@ -8,8 +8,8 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { MarketplacePurchase } from '@/state/records'
-import { HomeHeading } from '@/components/home/HomeHeading'
-import { useHomeStyles } from '@/components/home/homeStyles'
+import { HomeHeading } from './HomeHeading'
+import { useHomeStyles } from './homeStyles'
 
 type NewHomePurchasesSectionProps = { purchases?: readonly MarketplacePurchase[] | null }
 

@@ -1,0 +1,1 @@
+export { HistorySetting } from './HistorySetting'

@@ -1,0 +1,3 @@
+import { storedList } from '@/core/storedList'
+
+export const searchHistory = storedList<{ searchText: string }>('SearchHistory')

@@ -1,0 +1,65 @@
+import { restartNavigation } from '@/components/routing/navigate'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { isSignedIn, sessionUser } from '@/core/sessionUser'
+import { signOut } from '@/core/signInAndOut'
+import { clearStorage, storage } from '@/core/storage'
+import { clearLastFM } from '@/media/lastFM/lastFM'
+import { bugReporter } from '@/platform/bugReporter'
+import { customerMessaging } from '@/platform/customerMessaging'
+import { logoutReducer } from '@/state/rootReducer'
+import { store } from '@/state/store'
+
+type Step = [run: () => unknown, done?: string]
+
+async function endOwnSession() {
+  if (!(await signOut())) throw new Error('The credentials could not be cleared.')
+}
+
+const resetState = () => store.dispatch(logoutReducer())
+
+function stepsOf(hasIdToken: boolean): Step[] {
+  const session: Step[] = [
+    [endOwnSession, 'Auth logout completed'],
+    [() => customerMessaging.clearIdentity(), 'CustomerIO cleared'],
+  ]
+  const stores: Step[] = [
+    [clearStorage, 'Local storage cleared'],
+    [() => void clearLastFM(), 'Local secure storage cleared'],
+  ]
+  const state: Step[] = hasIdToken ? [...stores, [resetState]] : [[resetState, 'Redux state reset'], ...stores]
+  return [
+    ...session,
+    ...state,
+    [() => bugReporter.logOut()],
+    [() => bugReporter.setInvocationEvents([])],
+    [() => storage.remove('instabug')],
+  ]
+}
+
+/** Takes the user and all their data from the device. A step that fails keeps no other from running. */
+export async function logOut(): Promise<void> {
+  const { log } = bugReporter
+  log.warn('Settings: USER INITIATED LOGOUT - Manual logout started')
+  void logEvent(AnalyticsGeneralEventKey.LOGOUT)
+
+  const user = sessionUser.get()
+  const hasIdToken = isSignedIn(user) && Boolean(user.idToken)
+  log.info(`Settings: Logout flow ${hasIdToken ? 'with' : 'without'} idToken - starting cleanup`)
+
+  let hasFailed = false
+  const attempt = async ([run, done]: Step) => {
+    try {
+      await run()
+      if (done) log.info(`Settings: ${done}`)
+    } catch (error) {
+      hasFailed = true
+      log.error(`Settings: Manual logout failed - ${JSON.stringify((error instanceof Error && error.message) || error)}`)
+    }
+  }
+  for (const step of stepsOf(hasIdToken)) await attempt(step)
+  if (hasIdToken && !hasFailed) log.info('Settings: Manual logout completed successfully')
+  // Last, since it takes no more lines once it is off.
+  await attempt([() => bugReporter.setEnabled(false)])
+  restartNavigation()
+}

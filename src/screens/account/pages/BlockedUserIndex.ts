@@ -1,0 +1,1 @@
+export { BlockedUser } from './webPages'

@@ -1,0 +1,1 @@
+export { CollectionSetting } from './webPages'

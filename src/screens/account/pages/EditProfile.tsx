@@ -1,0 +1,124 @@
+import { useEffect } from 'react'
+import { useForm } from 'react-hook-form'
+import { Pressable, View, type TextInputProps } from 'react-native'
+import { Input } from '@/components/forms/Input'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonImage } from '@/components/images/CommonImage'
+import { Page } from '@/components/loading/Page'
+import { Text } from '@/components/primitives/Text'
+import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
+import { LinkHelper } from '@/components/routing/LinkHelper'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
+import { URLs } from '@/constants/URLs'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { CameraIcon } from '@/icons'
+import { appState } from '@/platform/appState'
+import { getUserProfile, updateUser, updateUserProfile } from '@/state/actions/account'
+import { useAppDispatch } from '@/state/hooks'
+import type { UserProfile } from '@/state/records'
+import { store } from '@/state/store'
+import { keysOf, recordOf } from '@/utils/record'
+import { SettingHeader } from '../settings/SettingHeaderIndex'
+import { SettingBar } from '../settings/SettingRows'
+import { FormContent } from '../settings/SettingsPage'
+import { useOwnProfile } from '../useOwnProfile'
+
+type Field = 'name' | 'profile' | 'location' | 'home_page'
+
+const fields: Record<Field, TextInputProps & { label: string }> = {
+  name: { label: 'Name', maxLength: 100, autoComplete: 'name' },
+  profile: { label: 'Description', maxLength: 65_000, multiline: true, textAlignVertical: 'top' },
+  location: { label: 'Location', maxLength: 100, autoComplete: 'country' },
+  home_page: { label: 'Link', maxLength: 255, autoComplete: 'url' },
+}
+
+const WEB_ADDRESS = /^https?:\/\/([A-Za-z\d-]+\.)+[A-Za-z]{2,}(:\d+)?(\/\S*)?$/
+
+const checkLink = (link: string) =>
+  !link.trim() || WEB_ADDRESS.test(link.trim()) || 'Must be either completely empty or a full, valid URL including https://'
+
+/** The texts of the user's public profile. */
+export function EditProfile() {
+  const dispatch = useAppDispatch()
+  const userName = useSignedInName()
+  const loaded = useOwnProfile()
+
+  // The photo is changed on the web site.
+  useEffect(
+    () => appState.onChange((state) => state === 'active' && userName && void dispatch(getUserProfile(userName))),
+    [dispatch, userName],
+  )
+
+  return (
+    <AuthInteractionGuard>
+      <Page header={<SettingHeader title="Edit profile" />} loaded={loaded}>
+        {(profile) => userName && <ProfileForm userName={userName} profile={profile} />}
+      </Page>
+    </AuthInteractionGuard>
+  )
+}
+
+const heldProfile = () => store.getState().userProfileReducer.getUserProfileSuccess
+
+function ProfileForm({ userName, profile }: { userName: string; profile: Partial<UserProfile> }) {
+  const dispatch = useAppDispatch()
+  const colors = useThemeColors()
+  const close = useCloseScreen()
+  const { control, handleSubmit } = useForm({ defaultValues: recordOf(keysOf(fields), (name) => profile[name] ?? '') })
+
+  const save = async (values: Record<Field, string>) => {
+    void logEvent(AnalyticsGeneralEventKey.EDIT_ACCOUNT)
+    const texts = { ...values, home_page: values.home_page.trim() }
+    const requestData = { userName, ...texts }
+    if ((await dispatch(updateUser({ userName, requestData }))) !== 200) return
+    dispatch(updateUserProfile({ ...heldProfile(), ...texts }))
+    close()
+  }
+  const [submit, isSaving] = useOneAtATime(() => handleSubmit(save)())
+
+  const box = { flex: 1, minWidth: 0, marginTop: 8, padding: 12, borderWidth: 1, borderRadius: 4, fontSize: 16, borderColor: colors.black, color: colors.black }
+  return (
+    <FormContent>
+      <Photo address={profile.avatar_url} />
+      {keysOf(fields).map((name) => (
+        <Input
+          key={name}
+          {...fields[name]}
+          control={control}
+          name={name}
+          rules={name === 'home_page' ? { validate: checkLink } : undefined}
+          containerWrapper={{ marginBottom: 0 }}
+          style={[box, fields[name].multiline ? { minHeight: 120, maxHeight: 300 } : { minHeight: 45 }]}
+        />
+      ))}
+      <SettingBar text={translate('Updateprofile')} label="Update profile, button" isBusy={isSaving} onPress={() => submit()} />
+    </FormContent>
+  )
+}
+
+function Photo({ address }: { address?: string }) {
+  const colors = useThemeColors()
+  const row = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' } as const
+  return (
+    <View style={[row, { flexWrap: 'wrap', gap: 20 }]}>
+      <CommonImage
+        source={address}
+        resizeMode="cover"
+        style={{ width: 100, height: 100, borderRadius: 50, borderWidth: 2, borderColor: colors.white, backgroundColor: colors.secondaryMain }}
+      />
+      <Pressable
+        role="button"
+        aria-label="Choose Photo, button"
+        onPress={() => void LinkHelper(URLs.LoginSetting)}
+        style={[row, { gap: 8, minHeight: 44, paddingHorizontal: 16, borderWidth: 1, borderRadius: 4, borderColor: colors.black }]}
+      >
+        <CameraIcon width={20} height={20} color={colors.black} />
+        <Text variant="F400S16">{translate(address ? 'EditPhoto' : 'AddPhoto')}</Text>
+      </Pressable>
+    </View>
+  )
+}

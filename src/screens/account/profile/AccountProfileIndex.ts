@@ -1,0 +1,2 @@
+export { getReleaseStatus } from '@/utils/getReleaseStatus'
+export { AccountProfile } from './AccountProfile'
