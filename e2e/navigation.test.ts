@@ -62,7 +62,7 @@ test('each tab keeps its screens; its button brings back the first', async () =>
   await tab('Profile').click()
   await signIn(page, 'newcomer')
   await tab('Profile').click()
-  await shown(page, 'Account profile')
+  await shown(page, 'My public profile')
   await link(page, 'SITE/sell/orders')
   await shown(page, 'Selling')
   await tab('Explore').click()
@@ -70,8 +70,8 @@ test('each tab keeps its screens; its button brings back the first', async () =>
   await tab('Profile').click()
   await shown(page, 'Selling')
   await tab('Profile').click()
-  await shown(page, 'Account profile')
-  assert.equal(await page.getByText('Selling').isVisible(), false)
+  await shown(page, 'My public profile')
+  assert.equal(await page.getByRole('button', { name: 'Back' }).isVisible(), false)
 })
 
 test('a hundred screens opened and closed leave nothing behind', async () => {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { assertAccessible, signIn, prepareApp } from './support.ts'
+import { assertAccessible, logOut, signIn, prepareApp } from './support.ts'
 
 const app = prepareApp()
 
@@ -15,10 +15,7 @@ test('a person signs in, sees their data, stays signed in, and signs out', async
 
   await page.reload()
   await ownName.first().waitFor()
-  await page.getByRole('tab', { name: 'Profile' }).click()
-  await assertAccessible(page)
-  await page.getByRole('button', { name: 'Log Out' }).click()
-  await page.getByRole('button', { name: 'Sign up' }).waitFor()
+  await logOut(page)
   await ownName.first().waitFor({ state: 'detached' })
   await page.reload()
   await page.getByRole('button', { name: 'Sign up' }).waitFor()

@@ -5,6 +5,7 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { showSuccessMessage } from '@/components/notices/flashMessages'
+import { openAuthPromotionModal } from '@/core/authPromotion'
 import { storage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
 import { getCurrency, getUserProfile, updateUser } from '@/state/actions/account'
@@ -30,7 +31,8 @@ export function CurrencySetting() {
   const selectItem = (option: { abbreviation: string }) => setPicked(option.abbreviation)
 
   const [saveCurrencyInfo, isSaving] = useOneAtATime(async () => {
-    if (!choice || !userName) return
+    if (!userName) return openAuthPromotionModal()
+    if (!choice) return
     const status = await dispatch(updateUser({ userName, requestData: { curr_abbr: choice.abbreviation } }))
     if (status !== 200) return
     storage.set('userCurrency', choice.abbreviation)

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { openAuthPromotionModal } from '@/core/authPromotion'
 import { getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { BuyerAddress } from '@/state/records'
@@ -53,7 +54,7 @@ export function useAddressForm({ shown, check, also, onRefused, onSaved }: Optio
     const errors = check(values)
     setFaults(errors)
     if (Object.keys(errors).length) return onRefused?.(errors)
-    if (!userName) return
+    if (!userName) return openAuthPromotionModal()
     // After a failed load the held record may be older than the service's.
     const unseen = buyerAddressError ? {} : stored
     const change = { ...unseen, ...recordOf(shown, (field) => values[field]), ...typed, ...also }

@@ -5,9 +5,9 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { checkRemoteConfigForBetaVersion, fetchBetaVersions } from '@/core/betaVersions'
 import { useStoredBoolean, useStoredText } from '@/core/storage'
 import { translate, type TranslationKey } from '@/i18n/translate'
+import { isLastFMAvailable } from '@/media/lastFM/lastFM'
 import { bugReporter } from '@/platform/bugReporter'
 import { device } from '@/platform/device'
-import { settings } from '@/platform/settings'
 import { useTheme } from '@/theme/ThemeProvider'
 import { SettingBlock, SettingNavItem, SwitchRow, SystemSettingsBar } from '../settings/SettingRows'
 import { SettingsPage } from '../settings/SettingsPage'
@@ -30,7 +30,7 @@ export function AppSetting() {
           <StoredSwitch label="ShowArtistwidget" name="appWidget" />
           <StoredSwitch label="EnableHapticFeedback" name="hapticFeedback" />
           <DeveloperSwitch />
-          {Boolean(settings.lastFMApiKey) && <SettingNavItem title="Last.FM" onPress={() => lastFM.current?.open()} />}
+          {isLastFMAvailable && <SettingNavItem title="Last.FM" onPress={() => lastFM.current?.open()} />}
         </View>
       </SettingBlock>
       <SettingBlock heading={translate('Permissions')} text={translate('ManageApp')}>

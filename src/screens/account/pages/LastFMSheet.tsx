@@ -1,5 +1,4 @@
-import type { RefObject } from 'react'
-import { useState } from 'react'
+import { useState, type RefObject } from 'react'
 import { Pressable } from 'react-native'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'

@@ -90,7 +90,7 @@ export function CloseAccount() {
         borderRadius={0}
         marginVertical="zero"
         backgroundColor="errorMain"
-        textProps={{ color: 'textErrorContrast' }}
+        textProps={{ color: 'white' }}
         onPress={() => void LinkHelper(URLs.DeleteAccount)}
       />
     </SettingsPage>

@@ -38,7 +38,7 @@ export function AccountProfile() {
   const userName = useSignedInName()
   const { data: profile = {} } = useOwnProfile()
   const { isLoading, reload } = useProfileLoads(userName)
-  const seller = loadedQuery(useGetUserSellerDetailsQuery({ fetchPolicy: 'network-only', skip: !userName }))
+  const seller = useGetUserSellerDetailsQuery({ fetchPolicy: 'network-only', skip: !userName })
   const isFocused = useIsFocused()
   const shareSheet = useRef<SheetHandle>(null)
   const [, , , tabScrollView] = useScrollRefs().scrollViewRefs
@@ -59,7 +59,7 @@ export function AccountProfile() {
             <ProfileCard userName={username ?? userName} avatar={profile.avatar_url} onShare={() => shareSheet.current?.open()} />
             <PurchasesSection retry={reload} />
             <OffersSection retry={reload} />
-            <SellingSection seller={seller} profile={profile} />
+            <SellingSection seller={loadedQuery(seller, seller.data)} profile={profile} />
             <FriendsSection retry={reload} />
             <NewHomeContributionsSection userName={username ?? userName} />
             <ListsSection userName={username ?? userName} retry={reload} />

@@ -19,7 +19,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
-import type { GetUserSellerDetailsQuery } from '@/core/graphqlDocuments'
+import type { GetUserSellerDetailsData } from '@/core/graphqlDocuments'
 import { translate, type TranslationKey } from '@/i18n/translate'
 import { DocumentIcon, GroupIcon, NewShopIcon, PurchaseFilledIcon, TagIcon } from '@/icons'
 import { clearUserFriends } from '@/state/actions/community'
@@ -126,7 +126,7 @@ function OfferRow({ offer }: { offer: Offer }) {
   )
 }
 
-export function SellingSection({ seller, profile }: { seller: Loaded<GetUserSellerDetailsQuery>; profile: Partial<UserProfile> }) {
+export function SellingSection({ seller, profile }: { seller: Loaded<GetUserSellerDetailsData>; profile: Partial<UserProfile> }) {
   if (seller.isLoading) return null
   return (
     <Section name="Selling" isEmpty={!canUserSell(seller.data?.getMarkSellItemsForSale)} isLoading={false} error={seller.hasFailed} retry={() => void seller.retry()} onEmptyPress={() => void LinkHelper(URLs.SellerOptions)}>

@@ -5,7 +5,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text, type TextProps } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
-import type { CollectionItemsQuery } from '@/core/graphqlDocuments'
+import type { CollectionItemsData } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon } from '@/icons'
 import { formatCurrency } from '@/mirror/sanitizers'
@@ -16,7 +16,7 @@ import { CARD_SIZE, cardColors, textures, type CardLook } from './cardLook'
 export type CardContent = {
   getUserProfileSuccess: Partial<UserProfile>
   userCollectionMedianData: CollectionValue | null
-  collectionItems: CollectionItemsQuery | undefined
+  collectionItems: CollectionItemsData | undefined
 }
 
 type CardCanvasProps = CardContent & {

@@ -8,7 +8,7 @@ import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { URLs } from '@/constants/URLs'
-import { CollectionItemsOrderField, OrderDirection, useCollectionItemsQuery } from '@/core/graphqlDocuments'
+import { CollectionItemOrderByField, OrderByDirection, useCollectionItemsQuery } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { CopyChainIcon, MessageAndroidIcon, ShareIcon, ThreeDotHorizontalIcon } from '@/icons'
 import { shareDialog } from '@/platform/shareDialog'
@@ -34,7 +34,7 @@ export function ShareProfileSheet({ ref, userName }: { ref: RefObject<SheetHandl
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   const value = useAppSelector((state) => state.userCollectionMedian.userCollectionMedianData)
   const newest = useCollectionItemsQuery({
-    variables: { username: userName, first: 3, orderBy: { direction: OrderDirection.Desc, field: CollectionItemsOrderField.Added } },
+    variables: { username: userName, first: 3, orderBy: { direction: OrderByDirection.Desc, field: CollectionItemOrderByField.Added } },
   })
   const card = useRef<ShareProfileCardHandle>(null)
   const [step, setStep] = useState<ShareStep>(1)

@@ -1,0 +1,83 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { setItem } from '@/core/storage'
+import { answer, requests } from '@/state/testServer'
+import { BuyerSettings } from './BuyerSettingsIndex'
+import { ShippingAddress } from './ShippingAddress'
+import { ShippingInfo } from './ShippingInfo'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const stored = { name: 'Ann', address1: '1 Mill Lane', address2: '', city: 'Hull', country: 'Atlantis', state: 'North', postal_code: '123', phone: '0401234567', paypal_email: 'ann@pay.example', buyer_policy: true }
+
+const find = (call: RegExp) => requests.find((request) => call.test(request.call))
+const sent = () => requests.filter(({ call }) => call.startsWith('PUT')).map(({ body }) => body)
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+const press = (name: string | RegExp) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
+
+function reply(call: RegExp, status: number, data?: unknown) {
+  expect(find(call)).toBeDefined()
+  return act(() => answer(status, data, find(call)))
+}
+
+beforeEach(() => setItem('buyerPolicyAccepted', true))
+afterEach(() => act(async () => {
+  while (requests.length) await answer(500)
+}))
+
+test('a save waits for a late address, which fills only what was not touched', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  type('City', 'Leeds')
+  await press('Save address')
+  await press('Save address')
+  expect(sent()).toEqual([])
+
+  await reply(/GET .*address/, 200, stored)
+  expect(sent()).toEqual([{ ...stored, city: 'Leeds' }])
+  await reply(/PUT/, 422, { message: 'No.' })
+  expect(screen.getByLabelText('City').props['value']).toBe('Leeds')
+
+  await press('Save address')
+  await reply(/PUT/, 200, {})
+  expect(shownRoute()?.name).toBe('Beneath')
+})
+
+test('the last country wins, whichever regions come last', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  await reply(/countries$/, 200, [{ name: 'Canada', code: 'CA' }, { name: 'Mexico', code: 'MX' }])
+  for (const name of [/^Country/, 'Canada', /^Country/, 'Mexico']) await press(name)
+  await reply(/MX/, 200, [{ name: 'Sonora' }])
+  await reply(/CA/, 200, [{ name: 'Yukon' }])
+
+  for (const name of ['Region/State, Select Region/State', 'Sonora', 'Save address']) await press(name)
+  expect(sent()).toEqual([{ ...stored, country: 'Mexico', state: 'Sonora' }])
+})
+
+test.each([
+  ['an emptied e-mail is erased', 200, '', [{ ...stored, paypal_email: '' }]],
+  ['a wrong e-mail is not sent', 200, 'ann@', []],
+  ['after a failed load only what was typed is sent', 500, 'a@b.example', [{ paypal_email: 'a@b.example' }]],
+])('contact details: %s', async (_, status, email, bodies) => {
+  await renderScreen(ShippingInfo, { user: 'ann' })
+  await reply(/GET .*address/, status, stored)
+  type('Email (optional)', email)
+  await press('Save shipping info')
+  expect(sent()).toEqual(bodies)
+})
+
+test('the form for all details names what is missing, and says nothing of the buyer policy', async () => {
+  await renderScreen(BuyerSettings, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  type('Full Name', '')
+  await press('Save changes')
+  screen.getByText('Name is a required')
+
+  type('Full Name', 'Ann')
+  await press('Save changes')
+  expect(sent()).toEqual([{ ...stored, buyer_policy: undefined }])
+  await reply(/PUT/, 200, {})
+  expect(shownRoute()?.name).toBe(ROUTES.ACCOUNT_PROFILE)
+})
