@@ -60,8 +60,8 @@ walk(accountScreens, [
   { screen: ROUTES.SELLING_SETTING, shows: 'Payment methods' },
   { screen: ROUTES.PAYMENT_METHODS, shows: 'Connect PayPal' },
   { screen: ROUTES.SELLER_OPTIONS, shows: /^Set your shipping address/ },
-  { screen: ROUTES.APPSETTING, shows: 'Enable Dark Mode', steps: () => press('Last.FM') },
-  { screen: ROUTES.PURCHASE_SETTINGS, on: 'checkout', shows: 'Enable Dark Mode' },
+  { screen: ROUTES.APPSETTING, shows: /^BV:/, steps: () => press('Last.FM') },
+  { screen: ROUTES.PURCHASE_SETTINGS, on: 'checkout', shows: /^BV:/ },
   { screen: ROUTES.LEGALS, shows: 'Cookie preferences' },
   { screen: ROUTES.SHIPPING_POLICIES, as: 'seller', shows: /^\d+ shipping$/ },
   {

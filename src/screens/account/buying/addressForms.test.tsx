@@ -8,6 +8,7 @@ import { ShippingAddress } from './ShippingAddress'
 import { ShippingInfo } from './ShippingInfo'
 
 jest.mock('@/platform/outside')
+jest.mock('@/platform/banner')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
 const stored = { name: 'Ann', address1: '1 Mill Lane', address2: '', city: 'Hull', country: 'Atlantis', state: 'North', postal_code: '123', phone: '0401234567', paypal_email: 'ann@pay.example', buyer_policy: true }
