@@ -25,4 +25,3 @@ export const pages: PageRow[] = [
     roundTrips: 0,
   },
 ]
-

@@ -12,4 +12,5 @@ export function fetchBetaVersions(): string | unknown[] {
   }
 }
 
-export const checkRemoteConfigForBetaVersion = (): boolean => fetchBetaVersions().includes(device.readableVersion)
+export const checkRemoteConfigForBetaVersion = (): boolean =>
+  fetchBetaVersions().includes(device.readableVersion)

@@ -17,7 +17,10 @@ export const useNotificationPermission = (): boolean => {
     // The user may come back from the system's settings.
     return appState.onChange((state) => {
       if (state !== 'active') return
-      notifications.permissionStatus().then((status) => setIsPermitted(status === 'authorized'), () => {})
+      notifications.permissionStatus().then(
+        (status) => setIsPermitted(status === 'authorized'),
+        () => {},
+      )
     })
   }, [])
 

@@ -23,7 +23,12 @@ export const supportChat = {
     callOutside('supportChat', 'setAnonymousIdentity', identity)
   },
 
-  async openHelpCentre(options: { subject: string; tags: string[]; hideContactSupport?: boolean; groupType?: number }): Promise<void> {
+  async openHelpCentre(options: {
+    subject: string
+    tags: string[]
+    hideContactSupport?: boolean
+    groupType?: number
+  }): Promise<void> {
     requireSetUp()
     callOutside('supportChat', 'openHelpCentre', options)
     await links.open(`${settings.helpHost}/hc`)

@@ -11,9 +11,12 @@ const kinds = {
   info: { backgroundColor: colors.componentAlertInfo, duration: 2000 },
 }
 
-export const showBanner = (content: Pick<BannerOptions, 'type' | 'message' | 'description' | 'icon'>, duration = kinds[content.type].duration) =>
-  banner.show({ ...content, ...kinds[content.type], duration, color: colors.white })
+export const showBanner = (
+  content: Pick<BannerOptions, 'type' | 'message' | 'description' | 'icon'>,
+  duration = kinds[content.type].duration,
+) => banner.show({ ...content, ...kinds[content.type], duration, color: colors.white })
 
 export const showErrorMessage = (message = GENERAL_ERROR) => showBanner({ type: 'danger', message })
-export const showSuccessMessage = (message = 'Successfully Saved', duration?: number) => showBanner({ type: 'success', message }, duration)
+export const showSuccessMessage = (message = 'Successfully Saved', duration?: number) =>
+  showBanner({ type: 'success', message }, duration)
 export const showInfoMessage = (message = 'Info') => showBanner({ type: 'info', message })

@@ -27,7 +27,9 @@ function stepsOf(hasIdToken: boolean): Step[] {
     [clearStorage, 'Local storage cleared'],
     [() => void clearLastFM(), 'Local secure storage cleared'],
   ]
-  const state: Step[] = hasIdToken ? [...stores, [resetState]] : [[resetState, 'Redux state reset'], ...stores]
+  const state: Step[] = hasIdToken
+    ? [...stores, [resetState]]
+    : [[resetState, 'Redux state reset'], ...stores]
   return [
     ...session,
     ...state,
@@ -54,7 +56,9 @@ export async function logOut(): Promise<void> {
       if (done) log.info(`Settings: ${done}`)
     } catch (error) {
       hasFailed = true
-      log.error(`Settings: Manual logout failed - ${JSON.stringify((error instanceof Error && error.message) || error)}`)
+      log.error(
+        `Settings: Manual logout failed - ${JSON.stringify((error instanceof Error && error.message) || error)}`,
+      )
     }
   }
   for (const step of stepsOf(hasIdToken)) await attempt(step)

@@ -11,12 +11,24 @@ jest.mock('@/platform/outside')
 jest.mock('@/platform/banner')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-const stored = { name: 'Ann', address1: '1 Mill Lane', address2: '', city: 'Hull', country: 'Atlantis', state: 'North', postal_code: '123', phone: '0401234567', paypal_email: 'ann@pay.example', buyer_policy: true }
+const stored = {
+  name: 'Ann',
+  address1: '1 Mill Lane',
+  address2: '',
+  city: 'Hull',
+  country: 'Atlantis',
+  state: 'North',
+  postal_code: '123',
+  phone: '0401234567',
+  paypal_email: 'ann@pay.example',
+  buyer_policy: true,
+}
 
 const find = (call: RegExp) => requests.find((request) => call.test(request.call))
 const sent = () => requests.filter(({ call }) => call.startsWith('PUT')).map(({ body }) => body)
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
-const press = (name: string | RegExp) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
+const press = (name: string | RegExp) =>
+  act(async () => fireEvent.press(screen.getByRole('button', { name })))
 
 function reply(call: RegExp, status: number, data?: unknown) {
   expect(find(call)).toBeDefined()
@@ -24,9 +36,11 @@ function reply(call: RegExp, status: number, data?: unknown) {
 }
 
 beforeEach(() => setItem('buyerPolicyAccepted', true))
-afterEach(() => act(async () => {
-  while (requests.length) await answer(500)
-}))
+afterEach(() =>
+  act(async () => {
+    while (requests.length) await answer(500)
+  }),
+)
 
 test('a save waits for a late address, which fills only what was not touched', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
@@ -48,7 +62,10 @@ test('a save waits for a late address, which fills only what was not touched', a
 test('the last country wins, whichever regions come last', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   await reply(/GET .*address/, 200, stored)
-  await reply(/countries$/, 200, [{ name: 'Canada', code: 'CA' }, { name: 'Mexico', code: 'MX' }])
+  await reply(/countries$/, 200, [
+    { name: 'Canada', code: 'CA' },
+    { name: 'Mexico', code: 'MX' },
+  ])
   for (const name of [/^Country/, 'Canada', /^Country/, 'Mexico']) await press(name)
   await reply(/MX/, 200, [{ name: 'Sonora' }])
   await reply(/CA/, 200, [{ name: 'Yukon' }])

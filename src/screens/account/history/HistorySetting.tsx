@@ -20,8 +20,24 @@ export function HistorySetting() {
   const viewed = useStoredList(recentlyViewed)
   return (
     <SettingsPage title={translate('History')}>
-      <History heading="Recentsearches" count={searches.length} unit="searches" screen={ROUTES.RECENT_SEARCH} clearText="Clearallsearches" question="RecentSearchesConfirm" clear={searchHistory.clear} />
-      <History heading="Recentlyvieweditems" count={viewed.length} unit="items" screen={ROUTES.RECENTLY_VIEWED} clearText="Clearallvieweditems" question="RecentlyViewedConfirm" clear={recentlyViewed.clear} />
+      <History
+        heading="Recentsearches"
+        count={searches.length}
+        unit="searches"
+        screen={ROUTES.RECENT_SEARCH}
+        clearText="Clearallsearches"
+        question="RecentSearchesConfirm"
+        clear={searchHistory.clear}
+      />
+      <History
+        heading="Recentlyvieweditems"
+        count={viewed.length}
+        unit="items"
+        screen={ROUTES.RECENTLY_VIEWED}
+        clearText="Clearallvieweditems"
+        question="RecentlyViewedConfirm"
+        clear={recentlyViewed.clear}
+      />
     </SettingsPage>
   )
 }
@@ -42,14 +58,29 @@ function History({ heading, count, unit, screen, clearText, question, clear }: H
       <Pressable
         role="button"
         onPress={() => count > 0 && sheet.current?.open()}
-        style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16, borderWidth: 1, borderRadius: 4, borderColor: colors.textPrimary }}
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: 8,
+          minHeight: 48,
+          paddingHorizontal: 16,
+          borderWidth: 1,
+          borderRadius: 4,
+          borderColor: colors.textPrimary,
+        }}
       >
         <DeleteIcon width={20} height={20} color={colors.textPrimary} />
         <Text variant="F400S16" flexShrink={1}>
           {translate(clearText)}
         </Text>
       </Pressable>
-      <ConfirmSheet ref={sheet} question={translate(question)} action={translate('ClearAll')} onConfirm={clear} />
+      <ConfirmSheet
+        ref={sheet}
+        question={translate(question)}
+        action={translate('ClearAll')}
+        onConfirm={clear}
+      />
     </SettingBlock>
   )
 }

@@ -20,7 +20,15 @@ export function RecentSearch() {
         tabIndex={0}
         wrapperContentContainerStyle={{ paddingTop: 8, paddingBottom: NAVBAR_HEIGHT }}
         renderItem={({ item }) => (
-          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 14 }}>
+          <View
+            style={{
+              flexDirection: 'row',
+              alignItems: 'center',
+              gap: 12,
+              paddingHorizontal: 16,
+              paddingVertical: 14,
+            }}
+          >
             <Text variant="F400S16" flex={1}>
               {item.searchText}
             </Text>

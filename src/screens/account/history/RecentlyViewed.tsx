@@ -21,7 +21,9 @@ const idOf = (entry: Entry) => entry.id ?? entry.album?.id
 
 /** Removes every visit of that page. An artist and a label may have the same number. */
 const handleRemove = (removed: Entry) =>
-  recentlyViewed.write(recentlyViewed.read().filter((entry) => idOf(entry) !== idOf(removed) || entry.type !== removed.type))
+  recentlyViewed.write(
+    recentlyViewed.read().filter((entry) => idOf(entry) !== idOf(removed) || entry.type !== removed.type),
+  )
 
 export function RecentlyViewed() {
   const entries = useStoredList(recentlyViewed)
@@ -40,7 +42,16 @@ function Row({ entry, position }: { entry: Entry; position: number }) {
   const colors = useThemeColors()
   const title = entry.title || entry.album?.title || entry.album?.name || '?'
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', marginHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderColor: colors.borderLight }}>
+    <View
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        marginHorizontal: 16,
+        paddingVertical: 12,
+        borderBottomWidth: 1,
+        borderColor: colors.borderLight,
+      }}
+    >
       <View style={{ flex: 1, gap: 4 }}>
         {entry.date ? (
           <Text variant="textSecondarySmall" style={capitalised}>
@@ -53,7 +64,11 @@ function Row({ entry, position }: { entry: Entry; position: number }) {
           {entry.type}
         </Text>
       </View>
-      <IconButton label={`Remove ${title}`} testID={`recently-viewed-delete-item-${position}-button`} onPress={() => handleRemove(entry)}>
+      <IconButton
+        label={`Remove ${title}`}
+        testID={`recently-viewed-delete-item-${position}-button`}
+        onPress={() => handleRemove(entry)}
+      >
         <DeleteIcon color={colors.textSecondary} />
       </IconButton>
     </View>

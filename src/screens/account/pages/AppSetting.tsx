@@ -59,7 +59,9 @@ function DeveloperSwitch() {
     setChoice(String(isOn))
     bugReporter.setInvocationEvents([])
   }
-  return <SwitchRow label="Enable Developer Mode" isOn={choice ? choice === 'true' : isBeta} onChange={change} />
+  return (
+    <SwitchRow label="Enable Developer Mode" isOn={choice ? choice === 'true' : isBeta} onChange={change} />
+  )
 }
 
 /** For the support: why the bug-report button shows or not, and which builds count as beta. */
@@ -68,7 +70,11 @@ function BetaVersions() {
   const [versions] = useState(() => String(fetchBetaVersions()))
   const [isCollapsed, setCollapsed] = useState(true)
   return (
-    <Pressable accessibilityRole="text" onPress={() => setCollapsed(!isCollapsed)} style={{ minHeight: 44, justifyContent: 'center' }}>
+    <Pressable
+      accessibilityRole="text"
+      onPress={() => setCollapsed(!isCollapsed)}
+      style={{ minHeight: 44, justifyContent: 'center' }}
+    >
       <Text variant="textSecondarySmall">{`BV:${code} ${isCollapsed ? versions.slice(0, COLLAPSED_LENGTH) : versions}`}</Text>
     </Pressable>
   )

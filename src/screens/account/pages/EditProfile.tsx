@@ -39,7 +39,9 @@ const fields: Record<Field, TextInputProps & { label: string }> = {
 const WEB_ADDRESS = /^https?:\/\/([A-Za-z\d-]+\.)+[A-Za-z]{2,}(:\d+)?(\/\S*)?$/
 
 const checkLink = (link: string) =>
-  !link.trim() || WEB_ADDRESS.test(link.trim()) || 'Must be either completely empty or a full, valid URL including https://'
+  !link.trim() ||
+  WEB_ADDRESS.test(link.trim()) ||
+  'Must be either completely empty or a full, valid URL including https://'
 
 /** The texts of the user's public profile. */
 export function EditProfile() {
@@ -49,7 +51,8 @@ export function EditProfile() {
 
   // The photo is changed on the web site.
   useEffect(
-    () => appState.onChange((state) => state === 'active' && userName && void dispatch(getUserProfile(userName))),
+    () =>
+      appState.onChange((state) => state === 'active' && userName && void dispatch(getUserProfile(userName))),
     [dispatch, userName],
   )
 
@@ -68,7 +71,9 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const { control, handleSubmit } = useForm({ defaultValues: recordOf(keysOf(fields), (name) => profile[name] ?? '') })
+  const { control, handleSubmit } = useForm({
+    defaultValues: recordOf(keysOf(fields), (name) => profile[name] ?? ''),
+  })
 
   const save = async (values: Record<Field, string>) => {
     void logEvent(AnalyticsGeneralEventKey.EDIT_ACCOUNT)
@@ -80,7 +85,17 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   }
   const [submit, isSaving] = useOneAtATime(() => handleSubmit(save)())
 
-  const box = { flex: 1, minWidth: 0, marginTop: 8, padding: 12, borderWidth: 1, borderRadius: 4, fontSize: 16, borderColor: colors.black, color: colors.black }
+  const box = {
+    flex: 1,
+    minWidth: 0,
+    marginTop: 8,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    fontSize: 16,
+    borderColor: colors.black,
+    color: colors.black,
+  }
   return (
     <FormContent>
       <Photo address={profile.avatar_url} />
@@ -95,7 +110,12 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
           style={[box, fields[name].multiline ? { minHeight: 120, maxHeight: 300 } : { minHeight: 45 }]}
         />
       ))}
-      <SettingBar text={translate('Updateprofile')} label="Update profile, button" isBusy={isSaving} onPress={() => submit()} />
+      <SettingBar
+        text={translate('Updateprofile')}
+        label="Update profile, button"
+        isBusy={isSaving}
+        onPress={() => submit()}
+      />
     </FormContent>
   )
 }
@@ -108,13 +128,30 @@ function Photo({ address }: { address?: string }) {
       <CommonImage
         source={address}
         resizeMode="cover"
-        style={{ width: 100, height: 100, borderRadius: 50, borderWidth: 2, borderColor: colors.white, backgroundColor: colors.secondaryMain }}
+        style={{
+          width: 100,
+          height: 100,
+          borderRadius: 50,
+          borderWidth: 2,
+          borderColor: colors.white,
+          backgroundColor: colors.secondaryMain,
+        }}
       />
       <Pressable
         role="button"
         aria-label="Choose Photo, button"
         onPress={() => void LinkHelper(URLs.LoginSetting)}
-        style={[row, { gap: 8, minHeight: 44, paddingHorizontal: 16, borderWidth: 1, borderRadius: 4, borderColor: colors.black }]}
+        style={[
+          row,
+          {
+            gap: 8,
+            minHeight: 44,
+            paddingHorizontal: 16,
+            borderWidth: 1,
+            borderRadius: 4,
+            borderColor: colors.black,
+          },
+        ]}
       >
         <CameraIcon width={20} height={20} color={colors.black} />
         <Text variant="F400S16">{translate(address ? 'EditPhoto' : 'AddPhoto')}</Text>

@@ -30,7 +30,9 @@ export function LastFMSheet({ ref }: { ref: RefObject<SheetHandle | null> }) {
     <Sheet ref={ref} title="Last.FM" onOpen={() => setLinked(isAuthenticated())}>
       <Pressable role="button" onPress={press} style={{ gap: 4, paddingHorizontal: 16, paddingVertical: 24 }}>
         <Text variant="F500S16">{translate(isLinked ? 'LogOut' : 'LogIn')}</Text>
-        <Text variant="F400S14lh20">{translate(isLinked ? 'ClearLastFMLogin' : 'AuthenticateWithLastFM')}</Text>
+        <Text variant="F400S14lh20">
+          {translate(isLinked ? 'ClearLastFMLogin' : 'AuthenticateWithLastFM')}
+        </Text>
       </Pressable>
     </Sheet>
   )

@@ -14,7 +14,9 @@ import { SettingsPage } from '../settings/SettingsPage'
 const notificationSettings = z.object({ liveEventMusicAppNews: z.boolean() })
 
 const displayNotification = () =>
-  void notifications.show({ title: translate('TestNotification'), body: translate('NotificationSent') }).catch(() => {})
+  void notifications
+    .show({ title: translate('TestNotification'), body: translate('NotificationSent') })
+    .catch(() => {})
 
 export function Notification() {
   const colors = useThemeColors()
@@ -32,15 +34,28 @@ export function Notification() {
             <SettingText>{translate(isPermitted ? 'EnableApp' : 'NotificationPermission')}</SettingText>
           </View>
         </View>
-        <SwitchRow label={translate('LiveEvents')} isOn={isOn} disabled={!isPermitted} onChange={toggleSwitchLiveEventMusicAppNews} />
+        <SwitchRow
+          label={translate('LiveEvents')}
+          isOn={isOn}
+          disabled={!isPermitted}
+          onChange={toggleSwitchLiveEventMusicAppNews}
+        />
         {isPermitted ? (
-          <SettingBar text={translate('Showanexamplenotification')} disabled={!isOn} onPress={displayNotification} />
+          <SettingBar
+            text={translate('Showanexamplenotification')}
+            disabled={!isOn}
+            onPress={displayNotification}
+          />
         ) : (
           <SystemSettingsBar />
         )}
       </SettingBlock>
       <SettingBlock heading={translate('Notificationtypes')} text={translate('SelectWhich')}>
-        <SettingBar text={translate('Customizenotifications')} Icon={ExternalLinkOpenIcon} onPress={() => void LinkHelper(URLs.notification)} />
+        <SettingBar
+          text={translate('Customizenotifications')}
+          Icon={ExternalLinkOpenIcon}
+          onPress={() => void LinkHelper(URLs.notification)}
+        />
       </SettingBlock>
     </SettingsPage>
   )

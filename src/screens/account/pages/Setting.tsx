@@ -10,7 +10,16 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
-import { AccountIcon, AppSettings, CollectionIcon, ExternalLinkOpenIcon, LockIcon, NotificationIcon, StoreIcon, TagIcon } from '@/icons'
+import {
+  AccountIcon,
+  AppSettings,
+  CollectionIcon,
+  ExternalLinkOpenIcon,
+  LockIcon,
+  NotificationIcon,
+  StoreIcon,
+  TagIcon,
+} from '@/icons'
 import { getCountry, getCurrency } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import { logOut } from '../logOut'
@@ -27,7 +36,13 @@ const rows = [
   ['Appsettings', 'Customizeapp', AppSettings, ROUTES.APPSETTING],
 ] as const
 
-const legalLinks = ['TermsofService', 'AppPrivacyPolicy', 'CaliforniaPrivacyNotice', 'AccessibilityStatement', 'Impressum'] as const
+const legalLinks = [
+  'TermsofService',
+  'AppPrivacyPolicy',
+  'CaliforniaPrivacyNotice',
+  'AccessibilityStatement',
+  'Impressum',
+] as const
 
 /** The settings menu, with the logout. */
 export function Setting() {
@@ -89,7 +104,12 @@ export function Setting() {
           ))}
         </View>
       </View>
-      <ConfirmSheet ref={question} question={translate('LogoutConfirm')} action={translate('LogOut')} onConfirm={startLogout} />
+      <ConfirmSheet
+        ref={question}
+        question={translate('LogoutConfirm')}
+        action={translate('LogOut')}
+        onConfirm={startLogout}
+      />
     </SettingsPage>
   )
 }

@@ -28,7 +28,9 @@ export function ShippingPolicies() {
       <View accessible style={{ gap: 16 }}>
         <SettingText>{translate('ShippingCosts')}</SettingText>
         <SettingText>
-          You have <Text fontWeight="700">{slice.getUserShippingPolicySuccess?.policies?.length} shipping</Text> method enabled.
+          You have{' '}
+          <Text fontWeight="700">{slice.getUserShippingPolicySuccess?.policies?.length} shipping</Text> method
+          enabled.
         </SettingText>
       </View>
       <ExternalLinkSetting settingLinkText="Edit shipping policies" settingLink={URLs.SellerOptions} />

@@ -15,14 +15,30 @@ import { SettingsPage, useTitleFocus } from '../settings/SettingsPage'
 
 // No page leads to these two; the settings menu has the legal links in its footer.
 
-const documents = ['CookiePolicy', 'TermsofService', 'PrivacyPolicy', 'AppPrivacyPolicy', 'CaliforniaPrivacyNotice', 'AccessibilityStatement'] as const
+const documents = [
+  'CookiePolicy',
+  'TermsofService',
+  'PrivacyPolicy',
+  'AppPrivacyPolicy',
+  'CaliforniaPrivacyNotice',
+  'AccessibilityStatement',
+] as const
 
 export const Legals = () => (
   <SettingsPage title="Legal">
     <View>
-      <SettingNavItem title={translate('Cookiepreferences')} Icon={null} onPress={consentPlatform.showPreferenceCentre} />
+      <SettingNavItem
+        title={translate('Cookiepreferences')}
+        Icon={null}
+        onPress={consentPlatform.showPreferenceCentre}
+      />
       {documents.map((key) => (
-        <SettingNavItem key={key} title={translate(key)} Icon={ExternalLinkOpenIcon} onPress={() => void LinkHelper(URLs[key])} />
+        <SettingNavItem
+          key={key}
+          title={translate(key)}
+          Icon={ExternalLinkOpenIcon}
+          onPress={() => void LinkHelper(URLs[key])}
+        />
       ))}
     </View>
   </SettingsPage>
@@ -47,7 +63,14 @@ export function LegalInfo() {
               </Text>
             </Pressable>
           ) : (
-            <Text key={id} accessibilityRole="header" fontSize={20} fontWeight="600" color="skyBlue87ceeb" style={row}>
+            <Text
+              key={id}
+              accessibilityRole="header"
+              fontSize={20}
+              fontWeight="600"
+              color="skyBlue87ceeb"
+              style={row}
+            >
               {name}
             </Text>
           ),

@@ -27,7 +27,10 @@ export const PrivacySetting = () => (
     ]}
   >
     <SettingBlock heading={translate('Cookies')} text={translate('CustomizeHow')}>
-      <SettingBar text={translate('ManageCookiePreferences')} onPress={consentPlatform.showPreferenceCentre} />
+      <SettingBar
+        text={translate('ManageCookiePreferences')}
+        onPress={consentPlatform.showPreferenceCentre}
+      />
     </SettingBlock>
   </SettingsPage>
 )

@@ -14,15 +14,35 @@ import { SettingsPage } from '../settings/SettingsPage'
 
 export const AccountSettings = () => (
   <SettingsPage title={translate('Account')}>
-    <AccountSettingsType settingHeader={translate('LogInoptions')} settingDetails={translate('LoginOptionsSubtitle')} settingLinkText="Change login settings" settingLink={URLs.LoginSetting} />
-    <AccountSettingsType settingHeader={translate('Exportaccount')} settingDetails={translate('DownloadData')} settingLinkText="Request and view exports" settingLink={URLs.ViewUserData} />
+    <AccountSettingsType
+      settingHeader={translate('LogInoptions')}
+      settingDetails={translate('LoginOptionsSubtitle')}
+      settingLinkText="Change login settings"
+      settingLink={URLs.LoginSetting}
+    />
+    <AccountSettingsType
+      settingHeader={translate('Exportaccount')}
+      settingDetails={translate('DownloadData')}
+      settingLinkText="Request and view exports"
+      settingLink={URLs.ViewUserData}
+    />
   </SettingsPage>
 )
 
 export const CollectionSetting = () => (
   <SettingsPage title={translate('Collection')}>
-    <AccountSettingsType settingHeader={translate('Folders')} settingDetails={translate('FoldersCanBe')} settingLinkText="Manage folders" settingLink={URLs.ManageFolders} />
-    <AccountSettingsType settingHeader={translate('CustomFields')} settingDetails={translate('CreateFields')} settingLinkText="Manage custom fields" settingLink={URLs.ManageCustomFields} />
+    <AccountSettingsType
+      settingHeader={translate('Folders')}
+      settingDetails={translate('FoldersCanBe')}
+      settingLinkText="Manage folders"
+      settingLink={URLs.ManageFolders}
+    />
+    <AccountSettingsType
+      settingHeader={translate('CustomFields')}
+      settingDetails={translate('CreateFields')}
+      settingLinkText="Manage custom fields"
+      settingLink={URLs.ManageCustomFields}
+    />
   </SettingsPage>
 )
 
@@ -59,7 +79,12 @@ export function BlockedUser() {
       </SettingBlock>
       <SettingText>
         {translate('BlockUserIfYou')}{' '}
-        <Text role="link" color={isDark ? 'B2DDFF' : 'blue2653D9'} textDecorationLine="underline" onPress={() => void LinkHelper(URLs.SellerOptions)}>
+        <Text
+          role="link"
+          color={isDark ? 'B2DDFF' : 'blue2653D9'}
+          textDecorationLine="underline"
+          onPress={() => void LinkHelper(URLs.SellerOptions)}
+        >
           {translate('SellerOptions')}
         </Text>{' '}
         {translate('BlockedUserAndAddThem')}

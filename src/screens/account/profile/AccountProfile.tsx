@@ -30,7 +30,13 @@ import { useAppSelector } from '@/state/hooks'
 import { ShareProfileSheet } from '../shareCard/ShareProfileSheet'
 import { useOwnProfile } from '../useOwnProfile'
 import { HelpSection } from './HelpSection'
-import { FriendsSection, ListsSection, OffersSection, PurchasesSection, SellingSection } from './ProfileSections'
+import {
+  FriendsSection,
+  ListsSection,
+  OffersSection,
+  PurchasesSection,
+  SellingSection,
+} from './ProfileSections'
 import { useProfileLoads } from './useProfileLoads'
 
 /** The signed-in user's own hub: the first screen of the Profile tab. */
@@ -56,7 +62,11 @@ export function AccountProfile() {
         ) : (
           // On another tab the screen must not take the place of the Profile tab's own.
           <TabScrollView ref={isFocused ? tabScrollView : undefined} showsVerticalScrollIndicator={false}>
-            <ProfileCard userName={username ?? userName} avatar={profile.avatar_url} onShare={() => shareSheet.current?.open()} />
+            <ProfileCard
+              userName={username ?? userName}
+              avatar={profile.avatar_url}
+              onShare={() => shareSheet.current?.open()}
+            />
             <PurchasesSection retry={reload} />
             <OffersSection retry={reload} />
             <SellingSection seller={loadedQuery(seller, seller.data)} profile={profile} />
@@ -90,12 +100,25 @@ function Header() {
   const colors = useThemeColors()
   const unread = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess.num_unread ?? 0)
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingStart: 16, paddingEnd: 8, backgroundColor: colors.backgroundBackground1 }}>
+    <View
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        minHeight: 52,
+        paddingStart: 16,
+        paddingEnd: 8,
+        backgroundColor: colors.backgroundBackground1,
+      }}
+    >
       <Text variant="F700S24" accessibilityRole="header" flex={1}>
         {translate('Profile')}
       </Text>
       <CartButton />
-      <IconButton label={getItemLabel(unread, 'message')} badge={unread} onPress={() => openScreen(ROUTES.MESSAGES)}>
+      <IconButton
+        label={getItemLabel(unread, 'message')}
+        badge={unread}
+        onPress={() => openScreen(ROUTES.MESSAGES)}
+      >
         <EmailIcon color={colors.lightIconPrimary} />
       </IconButton>
       <IconButton label={translate('Settings')} testID="profile-settings-button" onPress={openSettings}>
@@ -105,14 +128,31 @@ function Header() {
   )
 }
 
-function ProfileCard({ userName, avatar, onShare }: { userName: string; avatar?: string; onShare: () => void }) {
+function ProfileCard({
+  userName,
+  avatar,
+  onShare,
+}: {
+  userName: string
+  avatar?: string
+  onShare: () => void
+}) {
   const colors = useThemeColors()
   const styles = useHomeStyles()
   return (
-    <View style={[styles.card, { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 16, padding: 12 }]}>
+    <View
+      style={[
+        styles.card,
+        { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 16, padding: 12 },
+      ]}
+    >
       <View accessible role="img" aria-label={userName}>
         {avatar ? (
-          <CommonImage source={avatar} resizeMode="cover" style={{ width: 64, height: 64, borderRadius: 32 }} />
+          <CommonImage
+            source={avatar}
+            resizeMode="cover"
+            style={{ width: 64, height: 64, borderRadius: 32 }}
+          />
         ) : (
           <DefaultProfileIcon width={64} height={64} color={colors.black} />
         )}

@@ -15,7 +15,12 @@ const openSupportSite = () => void LinkHelper(URLs.supportURL)
 function openHelpCentre() {
   const version = `rn_app_version_${device.version}_${device.buildNumber}`.replaceAll(' ', '_')
   supportChat
-    .openHelpCentre({ subject: 'Vellomi App Support', tags: ['rn_app', device.platform, version], hideContactSupport: true, groupType: 0 })
+    .openHelpCentre({
+      subject: 'Vellomi App Support',
+      tags: ['rn_app', device.platform, version],
+      hideContactSupport: true,
+      groupType: 0,
+    })
     .catch(openSupportSite)
 }
 
@@ -24,11 +29,23 @@ export function HelpSection() {
   return (
     <View>
       <HomeHeading title={translate('HelpSupport')} />
-      <Button label={translate('SupportCenter')} marginHorizontal="m" paddingVertical="sm" onPress={openSupportSite} />
+      <Button
+        label={translate('SupportCenter')}
+        marginHorizontal="m"
+        paddingVertical="sm"
+        onPress={openSupportSite}
+      />
       <Pressable
         role="link"
         onPress={openHelpCentre}
-        style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 8, minHeight: 44, paddingHorizontal: 16 }}
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          alignSelf: 'center',
+          gap: 8,
+          minHeight: 44,
+          paddingHorizontal: 16,
+        }}
       >
         <Text variant="F500S14" textDecorationLine="underline">
           {translate('FAQs')}

@@ -38,10 +38,26 @@ type EmptyState = {
 }
 
 const emptyStates = {
-  Purchases: { Icon: PurchaseFilledIcon, title: 'EmptyPurchase', description: 'EmptyPurchaseDescription', button: 'StartSearching' },
-  Offers: { Icon: TagIcon, title: 'EmptyOffers', description: 'NoOfferDescription', button: 'StartSearching' },
+  Purchases: {
+    Icon: PurchaseFilledIcon,
+    title: 'EmptyPurchase',
+    description: 'EmptyPurchaseDescription',
+    button: 'StartSearching',
+  },
+  Offers: {
+    Icon: TagIcon,
+    title: 'EmptyOffers',
+    description: 'NoOfferDescription',
+    button: 'StartSearching',
+  },
   Selling: { Icon: NewShopIcon, title: 'OpenShop', description: 'OpenShopDescription', button: 'SetUpStore' },
-  Friends: { Icon: GroupIcon, iconSize: 30, title: 'EmptyFriendsActivity', description: 'EmptyFriendsActivityDescription', button: 'AddFriends' },
+  Friends: {
+    Icon: GroupIcon,
+    iconSize: 30,
+    title: 'EmptyFriendsActivity',
+    description: 'EmptyFriendsActivityDescription',
+    button: 'AddFriends',
+  },
   Lists: { Icon: DocumentIcon, title: 'EmptyLists', description: 'EmptyListsDescription' },
 } satisfies Record<string, EmptyState>
 
@@ -89,7 +105,14 @@ function Section({ name, isEmpty, isLoading, error, retry, onEmptyPress, childre
 export function PurchasesSection({ retry }: Retry) {
   const slice = useAppSelector((state) => state.userPurchase)
   return (
-    <Section name="Purchases" isEmpty={!slice.getUserPurchasesSuccess.length} isLoading={slice.getUserPurchasesLoading} error={slice.getUserPurchasesError} retry={retry} onEmptyPress={() => openScreen(ROUTES.ITEMS_I_WANT)}>
+    <Section
+      name="Purchases"
+      isEmpty={!slice.getUserPurchasesSuccess.length}
+      isLoading={slice.getUserPurchasesLoading}
+      error={slice.getUserPurchasesError}
+      retry={retry}
+      onEmptyPress={() => openScreen(ROUTES.ITEMS_I_WANT)}
+    >
       <NewHomePurchasesSection purchases={slice.getUserPurchasesSuccess} />
     </Section>
   )
@@ -101,7 +124,14 @@ export function OffersSection({ retry }: Retry) {
   const slice = useAppSelector((state) => state.offerMade)
   const [offer] = slice.offerMadeData
   return (
-    <Section name="Offers" isEmpty={!offer} isLoading={slice.offerMadeLoading} error={slice.offerMadeError} retry={retry} onEmptyPress={openOffers}>
+    <Section
+      name="Offers"
+      isEmpty={!offer}
+      isLoading={slice.offerMadeLoading}
+      error={slice.offerMadeError}
+      retry={retry}
+      onEmptyPress={openOffers}
+    >
       <HomeHeading title={translate('MyOffers')} onPress={openOffers} />
       {offer && <OfferRow offer={offer} />}
     </Section>
@@ -112,8 +142,17 @@ function OfferRow({ offer }: { offer: Offer }) {
   const styles = useHomeStyles()
   const release = offer.item?.release
   return (
-    <Pressable role="button" onPress={() => openScreen(ROUTES.OFFER_DETAILS, { item: offer })} style={[styles.card, { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 }]}>
-      <CommonImage source={release?.thumbnail} defaultSource={Images.DefaultRelease} resizeMode="cover" style={{ width: 64, height: 64, borderRadius: 4 }} />
+    <Pressable
+      role="button"
+      onPress={() => openScreen(ROUTES.OFFER_DETAILS, { item: offer })}
+      style={[styles.card, { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 }]}
+    >
+      <CommonImage
+        source={release?.thumbnail}
+        defaultSource={Images.DefaultRelease}
+        resizeMode="cover"
+        style={{ width: 64, height: 64, borderRadius: 4 }}
+      />
       <View style={{ flex: 1, gap: 4 }}>
         <Text variant="F500S14" lineHeight={18} numberOfLines={1}>
           {release?.title}
@@ -126,10 +165,23 @@ function OfferRow({ offer }: { offer: Offer }) {
   )
 }
 
-export function SellingSection({ seller, profile }: { seller: Loaded<GetUserSellerDetailsData>; profile: Partial<UserProfile> }) {
+export function SellingSection({
+  seller,
+  profile,
+}: {
+  seller: Loaded<GetUserSellerDetailsData>
+  profile: Partial<UserProfile>
+}) {
   if (seller.isLoading) return null
   return (
-    <Section name="Selling" isEmpty={!canUserSell(seller.data?.getMarkSellItemsForSale)} isLoading={false} error={seller.hasFailed} retry={() => void seller.retry()} onEmptyPress={() => void LinkHelper(URLs.SellerOptions)}>
+    <Section
+      name="Selling"
+      isEmpty={!canUserSell(seller.data?.getMarkSellItemsForSale)}
+      isLoading={false}
+      error={seller.hasFailed}
+      retry={() => void seller.retry()}
+      onEmptyPress={() => void LinkHelper(URLs.SellerOptions)}
+    >
       <NewHomeSellingSection profile={profile} />
     </Section>
   )
@@ -144,7 +196,14 @@ export function FriendsSection({ retry }: Retry) {
     openScreen(ROUTES.FRIENDS)
   }
   return (
-    <Section name="Friends" isEmpty={!activity?.length} isLoading={slice.activityListLoading} error={slice.activityListError} retry={retry} onEmptyPress={openFriends}>
+    <Section
+      name="Friends"
+      isEmpty={!activity?.length}
+      isLoading={slice.activityListLoading}
+      error={slice.activityListError}
+      retry={retry}
+      onEmptyPress={openFriends}
+    >
       <NewHomeFriendsSection activity={activity} />
     </Section>
   )
@@ -153,7 +212,13 @@ export function FriendsSection({ retry }: Retry) {
 export function ListsSection({ userName, retry }: Retry & { userName: string }) {
   const slice = useAppSelector((state) => state.getUserLists)
   return (
-    <Section name="Lists" isEmpty={!slice.getUserListSuccess.length} isLoading={slice.getUserListLoading} error={slice.getUserListError} retry={retry}>
+    <Section
+      name="Lists"
+      isEmpty={!slice.getUserListSuccess.length}
+      isLoading={slice.getUserListLoading}
+      error={slice.getUserListError}
+      retry={retry}
+    >
       <NewHomeListsSection lists={slice.getUserListSuccess} userName={userName} />
     </Section>
   )

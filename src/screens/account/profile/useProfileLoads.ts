@@ -19,7 +19,10 @@ const fetchData = (dispatch: AppDispatch, userName: string) =>
     dispatch(getOfferMade({ status: 'Pending', inBackground: true })),
     dispatch(getCollectionMedianData({ userName })),
   ]).catch((error: unknown) =>
-    logAppError(error, { fingerprint: 'AccountProfile|useFocusEffect|fetchData', additionalInfo: 'Failed to fetch user data' }),
+    logAppError(error, {
+      fingerprint: 'AccountProfile|useFocusEffect|fetchData',
+      additionalInfo: 'Failed to fetch user data',
+    }),
   )
 
 /** Fills the slices of the profile's sections whenever the screen comes to the front. */

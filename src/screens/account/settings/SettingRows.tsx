@@ -93,7 +93,9 @@ export function SettingBar(props: SettingBarProps) {
 
 /** Opens the app's page in the system's settings; a browser has none. */
 export const SystemSettingsBar = () =>
-  links.hasSystemSettings && <SettingBar text={translate('Opensystem')} onPress={() => void links.openSystemSettings()} />
+  links.hasSystemSettings && (
+    <SettingBar text={translate('Opensystem')} onPress={() => void links.openSystemSettings()} />
+  )
 
 type WebLink = { settingLink: string; settingLinkText: string }
 

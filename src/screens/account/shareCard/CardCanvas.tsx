@@ -65,8 +65,19 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
         <View style={{ flexDirection: 'row' }}>
           <View style={{ padding: MARGIN }}>
             {profile.avatar_url ? (
-              <View style={{ padding: 4, borderRadius: 174, backgroundColor: look.isDark ? colors.white : colors.primaryMain }}>
-                <CommonImage source={profile.avatar_url} resizeMode="cover" onLoadEnd={onPictureLoaded} style={styles.avatar} />
+              <View
+                style={{
+                  padding: 4,
+                  borderRadius: 174,
+                  backgroundColor: look.isDark ? colors.white : colors.primaryMain,
+                }}
+              >
+                <CommonImage
+                  source={profile.avatar_url}
+                  resizeMode="cover"
+                  onLoadEnd={onPictureLoaded}
+                  style={styles.avatar}
+                />
               </View>
             ) : (
               <View style={[styles.avatar, { borderWidth: 2, borderColor: colors.borderLight }]}>
@@ -82,7 +93,13 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
             </View>
             {divider}
             <View style={{ padding: MARGIN }}>
-              {write(40, <><Text {...bold}>{`${translate('CollectionSize')}  `}</Text>{profile.num_collection}</>)}
+              {write(
+                40,
+                <>
+                  <Text {...bold}>{`${translate('CollectionSize')}  `}</Text>
+                  {profile.num_collection}
+                </>,
+              )}
             </View>
           </View>
         </View>
@@ -117,15 +134,27 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
               </View>
               <View style={styles.scale}>
                 {write(46, formatCurrency(value.minimum), { ...bold, flex: 1 })}
-                {write(46, formatCurrency(value.median || '$0.00'), { ...bold, flex: 1, textAlign: 'center' })}
-                {write(46, formatCurrency(value.maximum || '$0.00'), { ...bold, flex: 1, textAlign: 'right' })}
+                {write(46, formatCurrency(value.median || '$0.00'), {
+                  ...bold,
+                  flex: 1,
+                  textAlign: 'center',
+                })}
+                {write(46, formatCurrency(value.maximum || '$0.00'), {
+                  ...bold,
+                  flex: 1,
+                  textAlign: 'right',
+                })}
               </View>
             </View>
           ) : null}
         </View>
         {divider}
         {band(
-          <CommonImage source={look.isDark ? Images.VellomiLogo : Images.VellomiBlackLogo} onLoadEnd={onPictureLoaded} style={{ width: 600, height: 85 }} />,
+          <CommonImage
+            source={look.isDark ? Images.VellomiLogo : Images.VellomiBlackLogo}
+            onLoadEnd={onPictureLoaded}
+            style={{ width: 600, height: 85 }}
+          />,
         )}
       </View>
     </View>

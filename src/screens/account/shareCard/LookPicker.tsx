@@ -16,14 +16,26 @@ export function LookPicker({ look, onChange }: { look: CardLook; onChange: (look
     <View style={{ gap: 8, paddingHorizontal: 16, paddingBottom: 8 }}>
       <Choices heading={translate('Color')}>
         {cardColors.map(({ name, ground, isDark }, color) => (
-          <Choice key={name} label={`Color: ${name}`} isChosen={look.color === color} onPress={() => onChange({ ...look, color, isDark })}>
-            <View style={[disc, { backgroundColor: ground }, (name === 'Black' || name === 'White') && outline]} />
+          <Choice
+            key={name}
+            label={`Color: ${name}`}
+            isChosen={look.color === color}
+            onPress={() => onChange({ ...look, color, isDark })}
+          >
+            <View
+              style={[disc, { backgroundColor: ground }, (name === 'Black' || name === 'White') && outline]}
+            />
           </Choice>
         ))}
       </Choices>
       <Choices heading={translate('Texture')}>
         {textures.map(({ name, button }, index) => (
-          <Choice key={name} label={`Texture ${index + 1}`} isChosen={look.texture === name} onPress={() => onChange({ ...look, texture: name })}>
+          <Choice
+            key={name}
+            label={`Texture ${index + 1}`}
+            isChosen={look.texture === name}
+            onPress={() => onChange({ ...look, texture: name })}
+          >
             <CommonImage source={button} resizeMode="cover" style={disc} />
           </Choice>
         ))}
@@ -51,7 +63,15 @@ function Choice(props: { label: string; isChosen: boolean; onPress: () => void; 
       aria-label={props.label}
       aria-checked={props.isChosen}
       onPress={props.onPress}
-      style={{ width: 48, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 24, borderWidth: 1.5, borderColor: props.isChosen ? colors.backgroundDefaultInverse : colors.backgroundDefault }}
+      style={{
+        width: 48,
+        height: 48,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 24,
+        borderWidth: 1.5,
+        borderColor: props.isChosen ? colors.backgroundDefaultInverse : colors.backgroundDefault,
+      }}
     >
       {props.children}
     </Pressable>

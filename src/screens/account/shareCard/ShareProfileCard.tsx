@@ -35,7 +35,10 @@ export function ShareProfileCard(props: ShareProfileCardProps) {
   const { colors, isDark } = useTheme()
   const [look, setLook] = useState(storedLook)
   const [loadedPictures, onPictureLoaded] = useReducer((count: number) => count + 1, 0)
-  const { canvas, isCapturing } = useCardPicture(JSON.stringify([look, isDark, loadedPictures, content]), setCapturedImage)
+  const { canvas, isCapturing } = useCardPicture(
+    JSON.stringify([look, isDark, loadedPictures, content]),
+    setCapturedImage,
+  )
   const width = usePreviewWidth(shareStep)
 
   useImperativeHandle(ref, () => ({
@@ -68,11 +71,22 @@ export function ShareProfileCard(props: ShareProfileCardProps) {
         <View style={styles.stage}>
           <View style={[styles.frame, { width, height: (width * 16) / 9 }]}>
             <View accessible role="img" aria-label={translate('Profile')} style={styles.picture}>
-              <CommonImage source={capturedImage} resizeMode="cover" testID="share-card-preview" style={{ flex: 1 }} />
+              <CommonImage
+                source={capturedImage}
+                resizeMode="cover"
+                testID="share-card-preview"
+                style={{ flex: 1 }}
+              />
             </View>
-            {isCapturing && <Loader wrapperStyle={[StyleSheet.absoluteFill, { backgroundColor: colors.white }]} />}
+            {isCapturing && (
+              <Loader wrapperStyle={[StyleSheet.absoluteFill, { backgroundColor: colors.white }]} />
+            )}
             {shareStep === 1 && (
-              <IconButton label={translate('Customize')} onPress={() => setShareStep(2)} style={styles.customize}>
+              <IconButton
+                label={translate('Customize')}
+                onPress={() => setShareStep(2)}
+                style={styles.customize}
+              >
                 <SettingsToggle color={lightColors.black} />
               </IconButton>
             )}
@@ -92,9 +106,24 @@ function usePreviewWidth(step: ShareStep) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', paddingStart: 8, paddingEnd: 52, borderBottomWidth: 1 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingStart: 8,
+    paddingEnd: 52,
+    borderBottomWidth: 1,
+  },
   stage: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 16 },
   frame: { borderRadius: 12 },
   picture: { flex: 1, borderRadius: 12, overflow: 'hidden', padding: 2, backgroundColor: lightColors.black },
-  customize: { position: 'absolute', end: -12, bottom: -10, width: 50, height: 50, borderRadius: 25, backgroundColor: lightColors.white, boxShadow: '0 1px 6px rgba(0, 0, 0, 0.4)' },
+  customize: {
+    position: 'absolute',
+    end: -12,
+    bottom: -10,
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    backgroundColor: lightColors.white,
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.4)',
+  },
 })

@@ -8,7 +8,11 @@ import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { URLs } from '@/constants/URLs'
-import { CollectionItemOrderByField, OrderByDirection, useCollectionItemsQuery } from '@/core/graphqlDocuments'
+import {
+  CollectionItemOrderByField,
+  OrderByDirection,
+  useCollectionItemsQuery,
+} from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { CopyChainIcon, MessageAndroidIcon, ShareIcon, ThreeDotHorizontalIcon } from '@/icons'
 import { shareDialog } from '@/platform/shareDialog'
@@ -30,11 +34,21 @@ const targets = [
 type Target = (typeof targets)[number]['target']
 
 /** Shares the user's profile as a link or as a picture. The step and the last picture outlast the open sheet. */
-export function ShareProfileSheet({ ref, userName }: { ref: RefObject<SheetHandle | null>; userName: string }) {
+export function ShareProfileSheet({
+  ref,
+  userName,
+}: {
+  ref: RefObject<SheetHandle | null>
+  userName: string
+}) {
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   const value = useAppSelector((state) => state.userCollectionMedian.userCollectionMedianData)
   const newest = useCollectionItemsQuery({
-    variables: { username: userName, first: 3, orderBy: { direction: OrderByDirection.Desc, field: CollectionItemOrderByField.Added } },
+    variables: {
+      username: userName,
+      first: 3,
+      orderBy: { direction: OrderByDirection.Desc, field: CollectionItemOrderByField.Added },
+    },
   })
   const card = useRef<ShareProfileCardHandle>(null)
   const [step, setStep] = useState<ShareStep>(1)
@@ -67,7 +81,11 @@ export function ShareProfileSheet({ ref, userName }: { ref: RefObject<SheetHandl
         step === 1 ? (
           <Targets hasPicture={Boolean(picture)} onPress={(target) => void share(target)} />
         ) : (
-          <Button label={translate('Apply')} marginVertical="zero" onPress={() => card.current?.handleApply()} />
+          <Button
+            label={translate('Apply')}
+            marginVertical="zero"
+            onPress={() => card.current?.handleApply()}
+          />
         )
       }
     >
@@ -84,7 +102,9 @@ export function ShareProfileSheet({ ref, userName }: { ref: RefObject<SheetHandl
           setCapturedImage={setPicture}
         />
         {/* Inside the sheet, which covers the screen. */}
-        {isCopied && <BottomToast message={translate('ProfileLinkCopied')} onPress={() => setCopied(false)} />}
+        {isCopied && (
+          <BottomToast message={translate('ProfileLinkCopied')} onPress={() => setCopied(false)} />
+        )}
       </View>
     </Sheet>
   )
@@ -105,8 +125,23 @@ function Targets({ hasPicture, onPress }: { hasPicture: boolean; onPress: (targe
       {targets.map(({ target, label, Icon }) => {
         const isOff = target === 'image' && !hasPicture
         return (
-          <Pressable key={target} role="button" disabled={isOff} onPress={() => onPress(target)} style={{ flex: 1, alignItems: 'center', gap: 8, opacity: isOff ? 0.5 : 1 }}>
-            <View style={{ width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryMain }}>
+          <Pressable
+            key={target}
+            role="button"
+            disabled={isOff}
+            onPress={() => onPress(target)}
+            style={{ flex: 1, alignItems: 'center', gap: 8, opacity: isOff ? 0.5 : 1 }}
+          >
+            <View
+              style={{
+                width: 48,
+                height: 48,
+                borderRadius: 24,
+                alignItems: 'center',
+                justifyContent: 'center',
+                backgroundColor: colors.primaryMain,
+              }}
+            >
               <Icon width={22} height={22} color={colors.primaryMainInverse} />
             </View>
             <Text variant="F400S12" textAlign="center">
