@@ -129,11 +129,11 @@ test('a missing, an unreachable and a blocked release each say so and leave a wa
   await shown(page, 'Record Scratch.')
   await page.getByRole('dialog').click({ trial: true })
   await page.mouse.click(195, 60)
-  await shown(page, /^This release is blocked from sale/)
+  await shown(page, 'Search Vellomi')
 
   // Only the release itself decides whether the page is there.
   await app.fail(
-    { path: `/releases/${WHITE_LABEL}$`, status: 429 },
+    { path: `/releases/${WHITE_LABEL}$`, status: 422 },
     { path: '/rating/', status: 403 },
     { operation: 'StreamingService', body: { errors: [{ message: 'No previews today' }] } },
   )

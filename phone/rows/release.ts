@@ -38,6 +38,17 @@ walk(releaseScreens, [
     params: () => ({ resource_url: '/releases/1' }),
     shows: 'Record Scratch.',
   },
+  {
+    screen: ROUTES.SEARCH_RELEASE_ALBUM,
+    title: 'signed out',
+    as: 'nobody',
+    params: () => ({ resource_url: '/releases/7200002' }),
+    shows: 'No images available',
+    async steps() {
+      await press('Add to wantlist')
+      await see('Log in')
+    },
+  },
   { screen: ROUTES.RELEASE_CREDITS, params: () => ({ releaseId: BOX_SET }), shows: '300 credits' },
   { screen: ROUTES.RELEASE_DETAILS, params: () => ({ releaseId: BOX_SET }), shows: 'Tins Of Tape' },
   {

@@ -252,7 +252,7 @@ function review(request: Request) {
   const release = namedRelease(request)
   const { comment } = checked(commentBody, request.body)
   const { id, created: at } = addReview(request.world, release, user, comment)
-  return created({ id, comment, date_added: at, user: person(request, user.username) })
+  return created({ id, review_plaintext: comment, date_added: at, user: person(request, user.username) })
 }
 
 function reply(request: Request) {
@@ -261,5 +261,5 @@ function reply(request: Request) {
   if (!reviewed) throw new HttpError(404, 'Review not found.')
   const { comment } = checked(commentBody, request.body)
   const { id, created: at } = addReply(request.world, reviewed, user, comment)
-  return created({ id, comment, date_added: at, user: person(request, user.username) })
+  return created({ id, review_plaintext: comment, date_added: at, user: person(request, user.username) })
 }

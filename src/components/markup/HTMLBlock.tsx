@@ -105,7 +105,10 @@ export function HTMLBlock({
 }
 
 function teaserOf(blocks: HTMLBlockContent[]): HTMLBlockContent[] {
-  const runs = blocks.flatMap((block) => ('runs' in block ? [{ text: '\n' }, ...block.runs] : [])).slice(1)
+  const runs = blocks
+    .flatMap((block) => ('runs' in block ? [{ text: '\n' }, ...block.runs] : []))
+    // Empty lines would use up the few that there are.
+    .filter(({ text }, index, all) => text !== '\n' || (index > 0 && all[index - 1]?.text !== '\n'))
   return runs.length > 0 ? [{ runs: [...runs, { text: '...' }] }] : []
 }
 

@@ -146,12 +146,10 @@ type ReleaseLabelListProps = {
 
 export const ReleaseLabelList = ({ label, handleLabelNavigation }: ReleaseLabelListProps) =>
   label?.map((entry, index) => (
-    <View key={index} style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-      <FactLink label={entry.name} onPress={() => handleLabelNavigation(entry)} />
-      {!!entry.catno && (
-        <Text variant="F400P14lh20" style={factLine}>
-          {` - ${entry.catno}`}
-        </Text>
-      )}
-    </View>
+    <FactLink
+      key={index}
+      label={entry.name}
+      suffix={entry.catno && ` - ${entry.catno}`}
+      onPress={() => handleLabelNavigation(entry)}
+    />
   ))

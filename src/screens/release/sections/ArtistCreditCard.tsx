@@ -20,7 +20,8 @@ export function ArtistCreditCard({ artist, index, onPress }: ArtistCreditCardPro
       style={[row, { columnGap: 12, paddingHorizontal: 12, paddingVertical: 8 }]}
     >
       <CommonImage
-        source={picture || Images.DefaultArtist}
+        source={picture}
+        defaultSource={Images.DefaultArtist}
         resizeMode="cover"
         style={{ width: 48, height: 48, borderRadius: 24 }}
       />

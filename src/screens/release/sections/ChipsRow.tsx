@@ -23,10 +23,13 @@ export function FactRow({ label, children }: { label: string; children: ReactNod
   )
 }
 
-export const FactLink = ({ label, onPress }: { label: string; onPress: () => void }) => (
+type FactLinkProps = { label: string; suffix?: string; onPress: () => void }
+
+export const FactLink = ({ label, suffix, onPress }: FactLinkProps) => (
   <Pressable role="button" hitSlop={4} onPress={onPress} style={[factLine, { flexShrink: 1 }]}>
-    <Text variant="F400P14lh20" textDecorationLine="underline">
-      {label}
+    <Text variant="F400P14lh20">
+      <Text textDecorationLine="underline">{label}</Text>
+      {suffix}
     </Text>
   </Pressable>
 )
