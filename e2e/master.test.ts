@@ -76,7 +76,7 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
 
   await button(page, 'Filters').click()
   await page.getByRole('dialog').getByText('Country', { exact: true }).click()
-  await page.getByRole('dialog').getByText('Japan').click()
+  await page.getByRole('dialog').getByRole('checkbox').last().click()
   await button(page, /^Apply/).click()
   await shown(page, 'Sorry, no items found with applied filters.')
   await button(page, '1 applied, remove filters').click()
@@ -87,10 +87,10 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
 test('the lists of a master load to their end, and the gallery pages, zooms and saves', async () => {
   const page = await openMaster()
   await button(page, 'See all 32 lists').click()
+  await shown(page, 'Older')
+  await button(page, 'Last updated, ascending').click()
   await shown(page, 'Today')
   await assertAccessible(page)
-  const olderRows = page.getByText(/^\w{3} \d\d \d{4}, /).filter({ visible: true })
-  await olderRows.first().waitFor()
   const lastPage = page.waitForResponse(async (reply) => {
     return reply.url().endsWith('/graphql') && /"lists".*"hasNextPage":false/.test(await reply.text())
   })

@@ -9,7 +9,8 @@ type CoverRowProps = {
   cover: string | undefined
   /** Lies over the cover. */
   badge?: ReactNode
-  /** Stands at the right, one below the other. */
+  /** The first two lines, which share their width with the chips. */
+  heading: ReactNode
   chips: ReactNode
   onPress: () => void
   testID: string
@@ -17,7 +18,7 @@ type CoverRowProps = {
 }
 
 /** A version or a copy for sale on the master page. */
-export function CoverRow({ cover, badge, chips, children, ...button }: CoverRowProps) {
+export function CoverRow({ cover, badge, heading, chips, children, ...button }: CoverRowProps) {
   const rule = useRule()
   const size = useWindowDimensions().width < 360 ? 72 : 104
   return (
@@ -31,8 +32,13 @@ export function CoverRow({ cover, badge, chips, children, ...button }: CoverRowP
         />
         {badge}
       </View>
-      <View style={{ flex: 1, gap: 4 }}>{children}</View>
-      <View style={{ alignItems: 'flex-end', gap: 4, maxWidth: '30%' }}>{chips}</View>
+      <View style={{ flex: 1, gap: 4 }}>
+        <View style={{ flexDirection: 'row', gap: 4 }}>
+          <View style={{ flex: 1, gap: 4 }}>{heading}</View>
+          <View style={{ alignItems: 'flex-end', gap: 4, maxWidth: '50%' }}>{chips}</View>
+        </View>
+        {children}
+      </View>
     </Pressable>
   )
 }

@@ -20,6 +20,10 @@ import { ImagesBlock } from '../sections/ImagesBlock'
 import { NotesTeaser } from '../sections/NotesTeaser'
 import { row } from '../sections/Section'
 
+const dark = themeOf(true)
+/** The ground is dark in both themes, and too uneven for grey text. */
+const onCover = { ...dark, colors: { ...dark.colors, textSecondary: dark.colors.lockedWhite } }
+
 type MasterHeaderProps = {
   master: Master
   mainRelease: Release | null
@@ -56,6 +60,8 @@ export function MasterHeader({
         style={StyleSheet.absoluteFill}
       />
       <CommonImage source={Images.bg} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+      {/* White text has to stand out from a white sleeve too. */}
+      <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0, 0, 0, 0.35)' }]} />
       <ImagesBlock record={master} entity={VellomiEntity.MasterRelease} />
       <View style={{ gap: 12, paddingHorizontal: 16, paddingBottom: 8 }}>
         <Text role="heading" variant="F700S24" color="lockedWhite">
@@ -97,8 +103,7 @@ export function MasterHeader({
             <AngleRightIcon width={16} height={16} color={colors.primaryMain} />
           </Pressable>
         </View>
-        {/* The ground is dark in both themes. */}
-        <ThemeContext value={{ ...theme, ...themeOf(true) }}>
+        <ThemeContext value={{ ...theme, ...onCover }}>
           <ChipsRow
             kind="genre"
             names={master.genres}
