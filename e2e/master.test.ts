@@ -76,7 +76,7 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
 
   await button(page, 'Filters').click()
   await page.getByRole('dialog').getByText('Country', { exact: true }).click()
-  await page.getByRole('dialog').getByRole('checkbox').last().click()
+  await page.getByRole('dialog').getByRole('menuitem').first().click()
   await button(page, /^Apply/).click()
   await shown(page, 'Sorry, no items found with applied filters.')
   await button(page, '1 applied, remove filters').click()

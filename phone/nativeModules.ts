@@ -192,12 +192,14 @@ jest.mock('expo-network', () => {
 })
 
 // React Native's own stand-ins describe a window of 750 points with text of twice the size, and open nothing.
-const { AppState, Dimensions, Linking, Share } = require('react-native') as typeof import('react-native')
+const { AppState, Dimensions, Linking, PermissionsAndroid, Share } =
+  require('react-native') as typeof import('react-native')
 const size = { width: 390, height: 844, scale: 3, fontScale: 1 }
 Dimensions.set({ window: size, screen: size })
 AppState.currentState = 'active'
 Linking.openURL = mockDone()
 Linking.openSettings = mockDone()
+PermissionsAndroid.check = async () => true
 Share.share = jest.fn(async () => ({ action: 'sharedAction' as const }))
 // Their clock remembers each reading, and React reads it for every element.
 performance.now = Date.now

@@ -35,7 +35,11 @@ export function LatestForSale({
           <Pressable
             role="button"
             onPress={() => openCopiesForSale(data.masterReleaseData.masterRelease, 'master')}
-            style={[row, rule, { flexWrap: 'wrap', alignContent: 'center', justifyContent: 'space-evenly', minHeight: 48 }]}
+            style={[
+              row,
+              rule,
+              { flexWrap: 'wrap', alignContent: 'center', justifyContent: 'space-evenly', minHeight: 48 },
+            ]}
           >
             <Highlight text={`${totalItems} for sale`} />
             <View style={row}>
@@ -79,12 +83,14 @@ function CopyRow({ item, index }: { item: MarketplaceItem; index: number }) {
           <Grade name={translate('Sleeve')} grade={item.sleeve_condition} icon={MediaIcon} />
         </>
       }
-      heading={<>
-      <Text variant="F500S14" numberOfLines={1} textTransform="capitalize">
-        {item.title_sort}
-      </Text>
-      <Detail text={item.m_format?.join(' ') ?? ''} lines={1} />
-</>}
+      heading={
+        <>
+          <Text variant="F500S14" numberOfLines={1} textTransform="capitalize">
+            {item.title_sort}
+          </Text>
+          <Detail text={item.m_format?.join(' ') ?? ''} lines={1} />
+        </>
+      }
     >
       <Detail text={yearAndPlace(item.year, item.ships_from)} />
       <Detail text={joined(' — ', item.label_real, item.catno)} />

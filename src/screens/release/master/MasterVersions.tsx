@@ -83,12 +83,14 @@ function VersionRow({ version, index }: { version: Version; index: number }) {
           <MarkChip list="wantlist" count={marks?.in_wantlist} isPlain />
         </>
       }
-      heading={<>
-      <Text variant="F500S14" numberOfLines={2}>
-        {title}
-      </Text>
-      <Detail text={yearAndPlace(released, country)} />
-</>}
+      heading={
+        <>
+          <Text variant="F500S14" numberOfLines={2}>
+            {title}
+          </Text>
+          <Detail text={yearAndPlace(released, country)} />
+        </>
+      }
     >
       {labels?.map(({ name, catno }, place) => (
         <Detail key={place} text={joined(' — ', name, catno)} />
