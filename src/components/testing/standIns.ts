@@ -10,6 +10,9 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   }
 })
 
+jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'))
+jest.mock('react-native-reanimated', () => jest.requireActual('react-native-reanimated/mock'))
+
 jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('./bottomSheetStandIn'))
 
 jest.mock('react-native-keyboard-controller', () =>

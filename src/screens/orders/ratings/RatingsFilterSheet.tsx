@@ -75,7 +75,7 @@ export function RatingsFilterSheet({
                   backgroundColor: colors.backgroundBackground2,
                 }}
               >
-                <Text variant="F400S12" color="gray6C6B68" flexShrink={0}>
+                <Text variant="F400S12" color={isDark ? 'gray6C6B68' : 'textSecondary'} flexShrink={0}>
                   {counts?.[kind]}
                 </Text>
               </View>

@@ -1,0 +1,87 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { goBack, openScreen } from '@/components/routing/navigate'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { getUserPurchaseDetail } from '@/state/actions/purchases'
+import { store } from '@/state/store'
+import { answer, requests } from '@/state/testServer'
+import { PurchaseDetail } from './PurchaseDetail'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const paid = { id: '7/1', status: 'Payment Received', status_id: 5 }
+const said = (message: string) => ({ timeline: [{ type: 'message', message, timestamp: '2020-03-05' }] })
+
+/** Answers the three requests of a load; without a record they all fail. */
+async function load(record?: object, timeline: object = {}) {
+  for (const body of [record, timeline, {}]) await act(() => answer(record ? 200 : 0, body))
+}
+
+const open = () =>
+  renderScreen(PurchaseDetail, {
+    route: ROUTES.PURCHASE_DETAILS,
+    params: { purchaseId: paid.id },
+    user: 'ann',
+  })
+
+beforeEach(() => void (requests.length = 0))
+
+test('a failed first load says so and can be repeated; a failed reload keeps the purchase', async () => {
+  await open()
+  expect(requests[0]?.call).toBe('GET /purchases/7%2F1')
+  await load()
+  expect(screen.queryByText(/Before you can pay/)).toBeNull()
+  fireEvent.press(screen.getByText('Retry'))
+  await load(paid)
+
+  await act(async () => openScreen(ROUTES.CART_LANDING))
+  await act(async () => goBack())
+  screen.getByText('Payment Received')
+  await load()
+  screen.getByText('Payment Received')
+  screen.getByText('Retry')
+})
+
+test('another purchase, opened above or loaded late, never shows on this page', async () => {
+  await open()
+  await load(paid, said('Ours'))
+  await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))
+  await load({ id: 8, status: 'Shipped' }, said('Theirs'))
+  await act(async () => goBack())
+  screen.getByText('Ours')
+  expect(screen.queryByText(/^(Shipped|Theirs)$/)).toBeNull()
+  await load(paid, said('Ours'))
+
+  await act(async () => void store.dispatch(getUserPurchaseDetail({ purchaseId: 8 })))
+  await act(() => answer(200, { id: 8, status: 'Shipped' }))
+  expect(screen.queryByText('Shipped')).toBeNull()
+  await load(paid, said('Ours'))
+  expect(store.getState().userPurchaseDetail.getUserPurchaseDetailSuccess).toEqual(paid)
+})
+
+test('a purchase with nulls is drawn, and its history stands newest first under the right names', async () => {
+  const item = { description: null, price: null, release: null, comments: null }
+  const entry = (type: string, message: string | null, day: number) => ({
+    type,
+    message,
+    timestamp: `2020-03-0${day}T12:00:00`,
+    actor: { username: 'bob' },
+  })
+  await open()
+  await load(
+    { id: paid.id, status: null, seller: null, items: [item], tax: null, total: null, tracking: null },
+    {
+      timeline: [
+        entry('tracking', '1Z9', 1),
+        entry('locked', 'staff locked it.', 3),
+        entry('seller not responding', 'buyer reported it.', 2),
+        entry('payment', null, 1),
+      ],
+    },
+  )
+  const lines = screen.getAllByText(/ it\.$|1Z9/)
+  ;['Vellomi staff locked it.', 'ann reported it.', '1Z9 []'].forEach((text, place) =>
+    expect(lines[place]).toHaveTextContent(text),
+  )
+})
