@@ -18,6 +18,8 @@ const harmless = [
   /Non-serializable values/,
   // The sheets look for the native view of their list.
   /scrollable node handle/,
+  // The drawer package still asks for it, and does without it once it is gone.
+  /^InteractionManager has been deprecated/,
 ]
 
 for (const level of ['error', 'warn'] as const)

@@ -13,10 +13,12 @@ const project = (platform) => ({
   roots: ['<rootDir>/phone', '<rootDir>/__mocks__'],
   testMatch: ['<rootDir>/phone/rows/*.ts', '<rootDir>/phone/*.test.{ts,tsx}'],
   testEnvironment: '<rootDir>/phone/environment.cjs',
-  // Metro takes the sheets' sources; the built form cannot be made into worklets.
+  // Metro takes the sources of sheets and swipe rows; the built form cannot be made into worklets.
   moduleNameMapper: {
     ...moduleNameMapper,
     '^@gorhom/bottom-sheet$': '<rootDir>/node_modules/@gorhom/bottom-sheet/src',
+    '^react-native-gesture-handler/ReanimatedSwipeable$':
+      '<rootDir>/node_modules/react-native-gesture-handler/src/components/ReanimatedSwipeable',
   },
   resolver: '<rootDir>/phone/resolver.cjs',
   // As on a phone, the code runs through the React Compiler.

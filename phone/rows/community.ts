@@ -17,9 +17,7 @@ walk(communityScreens, [
       await press('Bulk edit')
       await press('Select all')
       await press('Cancel')
-      await press('Folders')
-      await press('Trash')
-      await see(/^Messages in Trash/)
+      await press('Unread only')
       await press('New message')
       await fill('Subject', 'Hello')
       await see('5 / 80 characters')
@@ -40,7 +38,7 @@ walk(communityScreens, [
     title: 'a notice',
     reach: () => openMessage(/Record fairs this spring/),
     shows: 'Click to unsubscribe',
-    steps: () => emit('RNCWebView', 'message', { nativeEvent: { data: '812.6' } }),
+    steps: () => emit('WebView', 'message', { nativeEvent: { data: '812.6' } }),
   },
   {
     screen: ROUTES.FRIENDS,

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Keyboard } from 'react-native'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
@@ -21,13 +22,14 @@ type MessageSheetProps = Pick<MessageFormProps, 'isRecipientFixed' | 'onPressSen
 export function MessageSheet({ ref, onCancel, onSending, ...form }: MessageSheetProps) {
   const dispatch = useAppDispatch()
   const sheet = useRef<SheetHandle>(null)
-  const openings = useRef(0)
+  // The number of the opening that is in sight.
+  const shown = useRef<number>(null)
   const [opening, setOpening] = useState<{ number: number; initial?: Partial<MessageDraft> }>({ number: 0 })
 
   useImperativeHandle(ref, () => ({
     open: (initial) => {
-      openings.current += 1
-      setOpening({ number: openings.current, initial })
+      shown.current = opening.number + 1
+      setOpening({ number: shown.current, initial })
       sheet.current?.open()
     },
   }))
@@ -35,9 +37,16 @@ export function MessageSheet({ ref, onCancel, onSending, ...form }: MessageSheet
   const send = async (draft: MessageDraft) => {
     onSending?.(draft)
     const status = await dispatch(composeMessageToUser(draft))
-    // A slow reply must not close the sheet over the next message.
-    if (status === 204 && opening.number === openings.current) sheet.current?.close()
+    // A slow reply may find the sheet closed, or open for the next message.
+    const isShown = opening.number === shown.current
+    if (status === 204 && isShown) sheet.current?.close()
+    if (status === 404 && !isShown) showErrorMessage(translate('usernameDoesNotExist'))
     return status
+  }
+
+  const closed = () => {
+    shown.current = null
+    Keyboard.dismiss()
   }
 
   const cancel = () => {
@@ -46,14 +55,7 @@ export function MessageSheet({ ref, onCancel, onSending, ...form }: MessageSheet
   }
 
   return (
-    <Sheet
-      ref={sheet}
-      title={translate('NewMessage')}
-      isFull
-      hasOwnHeader
-      hasOwnScrolling
-      onClose={() => Keyboard.dismiss()}
-    >
+    <Sheet ref={sheet} title={translate('NewMessage')} isFull hasOwnHeader hasOwnScrolling onClose={closed}>
       <MessageForm key={opening.number} {...form} initial={opening.initial} onCancel={cancel} onSend={send} />
     </Sheet>
   )

@@ -2,8 +2,8 @@ import type { ScreenTable } from '@/components/routing/screenTable'
 import { ROUTES } from '@/constants/routes'
 
 export const communityScreens = {
-  [ROUTES.MESSAGES]: async () => (await import('./messages/Messages')).Messages,
-  [ROUTES.MESSAGES_DETAILS]: async () => (await import('./messages/MessageDetails')).MessageDetails,
+  [ROUTES.MESSAGES]: async () => (await import('./messages')).Messages,
+  [ROUTES.MESSAGES_DETAILS]: async () => (await import('./messages')).MessageDetails,
   [ROUTES.FRIENDS]: async () => (await import('./friends')).Friends,
   [ROUTES.PUBLIC_PROFILE]: async () => (await import('./publicProfile')).PublicProfile,
   [ROUTES.PUBLIC_COLLECTION]: async () => (await import('./publicReleases')).PublicCollection,

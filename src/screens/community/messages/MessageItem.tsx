@@ -2,12 +2,12 @@ import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Pressable, View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { Identifier, Message } from '@/state/records'
+import { useTheme } from '@/theme/ThemeProvider'
 import type { FolderName } from './folders'
 import { messageAge } from './messageDates'
 import { Sender } from './Sender'
@@ -48,7 +48,7 @@ function actionsOf({ item, activeTab, onPressMore, onPressRead, onPressDelete }:
 /** One message of the inbox, with the actions that a swipe reveals. */
 export function MessageItem(props: MessageItemProps) {
   const { item, isSelected, selectionMode, openedRowId, setOpenedRowId } = props
-  const colors = useThemeColors()
+  const { colors, isDark } = useTheme()
   const swipe = useRef<SwipeableMethods>(null)
   const [isOpen, setOpen] = useState(false)
   // With a mouse a swipe also presses the row.
@@ -148,7 +148,11 @@ export function MessageItem(props: MessageItemProps) {
               <View
                 role="img"
                 aria-label={translate('Unread')}
-                style={{ height: 8, borderRadius: 4, backgroundColor: colors.secondary }}
+                style={{
+                  height: 8,
+                  borderRadius: 4,
+                  backgroundColor: isDark ? colors.navyBlue : colors.secondary,
+                }}
               />
             )}
           </View>

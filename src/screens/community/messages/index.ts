@@ -1,0 +1,3 @@
+export { ComposeMessage } from './ComposeMessage'
+export { MessageDetails } from './MessageDetails'
+export { Messages } from './Messages'
