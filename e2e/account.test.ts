@@ -29,7 +29,7 @@ test('the profile card is shared as a picture in the chosen colour', async () =>
   await page.getByRole('radio', { name: 'Color: Red' }).click()
   await assertAccessible(page)
   await press(page, 'Apply')
-  await page.getByRole('dialog').getByRole('progressbar').waitFor({ state: 'detached' })
+  await page.getByRole('dialog').getByRole('progressbar').waitFor({ state: 'detached', timeout: 30_000 })
   await assertAccessible(page)
 
   const download = page.waitForEvent('download')

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { Keyboard, View, type TextInputProps } from 'react-native'
+import { Keyboard, Platform, View, type TextInputProps } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { TextField } from '@/components/forms/TextField'
@@ -31,7 +31,8 @@ const inputs: { readonly [Field in AddressField]?: TextInputProps } = {
   name: { placeholder: 'Name', autoComplete: 'name' },
   address1: { placeholder: 'Address line 1', autoComplete: 'address-line1' },
   address2: { placeholder: 'Address line 2', autoComplete: 'address-line2' },
-  city: { placeholder: 'City', autoComplete: 'postal-address-locality' },
+  // Browsers don't know this hint.
+  city: { placeholder: 'City', autoComplete: Platform.OS === 'web' ? undefined : 'postal-address-locality' },
   postal_code: { placeholder: 'Postal Code', autoComplete: 'postal-code' },
   phone: { keyboardType: 'number-pad', autoComplete: 'tel' },
   paypal_email: { keyboardType: 'email-address', autoComplete: 'email', autoCapitalize: 'none' },

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useForm } from 'react-hook-form'
-import { Pressable, View, type TextInputProps } from 'react-native'
+import { Platform, Pressable, View, type TextInputProps } from 'react-native'
 import { Input } from '@/components/forms/Input'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -139,7 +139,8 @@ function Photo({ address }: { address?: string }) {
       />
       <Pressable
         role="button"
-        aria-label="Choose Photo, button"
+        // Voice control in a browser goes by the visible text.
+        aria-label={Platform.OS === 'web' ? undefined : 'Choose Photo, button'}
         onPress={() => void LinkHelper(URLs.LoginSetting)}
         style={[
           row,

@@ -66,7 +66,7 @@ export function Setting() {
             onPress={() => openScreen(screen)}
             style={{ flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 12 }}
           >
-            <View style={{ minWidth: 28, alignItems: 'center' }}>
+            <View style={{ minWidth: 32, alignItems: 'center' }}>
               <Icon width={24} height={24} color={colors.black} />
             </View>
             <View style={{ flex: 1, gap: 4 }}>

@@ -53,7 +53,7 @@ function Cards({ question, action, onConfirm, close }: Question & { close: () =>
             onPress={confirm}
             style={[button, { borderTopWidth: 1, borderColor: colors.borderLight }]}
           >
-            <Text variant="F400S16" color={isDark ? 'errorMain' : 'red'}>
+            <Text variant="F400S16" color={isDark ? 'errorLight' : 'red'}>
               {action}
             </Text>
           </Pressable>
