@@ -21,7 +21,7 @@ import { formatDate } from '@/utils/formatDate'
 import { FoldedHTML } from '../common/FoldedHTML'
 import { PrivateMarker } from '../common/PrivateMarker'
 import { getListData } from './getListData'
-import { ListItemComponent } from './ListItemComponent'
+import { ListItemComponent } from '@/components/release/ListItemComponent'
 
 async function loadPage(id: number, next?: string) {
   const { data } = await getListData(id, next)

@@ -30,7 +30,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { PublicProfile as Profile } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { FoldedHTML } from '../common/FoldedHTML'
-import { isWebAddress } from '../common/isWebAddress'
+import { isWebAddress } from '@/utils/isWebAddress'
 import { ProfilePreviews } from './ProfilePreviews'
 import { usePublicProfile } from './usePublicProfile'
 

@@ -30,7 +30,7 @@ const collection: ListKind<Field> = {
 
 async function getUserCollectionData(username: string, request: PageRequest<Field>) {
   const { data, error } = await askService(PublicCollectionDocument, { ...request, username, search: '' })
-  return entryPage(data?.user?.collectionItems, error)
+  return entryPage(data?.user?.collectionItems, error, request.after)
 }
 
 export function PublicCollection() {

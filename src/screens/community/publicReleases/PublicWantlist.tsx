@@ -26,7 +26,7 @@ const wantlist: ListKind<Field> = {
 
 async function getPublicWantlistData(username: string, toCurrency: Currency, request: PageRequest<Field>) {
   const { data, error } = await askService(WantlistQueryDocument, { ...request, username, toCurrency })
-  return entryPage(data?.user?.wantlist, error)
+  return entryPage(data?.user?.wantlist, error, request.after)
 }
 
 export function PublicWantlist() {

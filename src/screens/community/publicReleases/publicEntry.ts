@@ -40,12 +40,13 @@ const isOutage = (error: unknown) =>
     error.errors.every(({ extensions }) => NOTHING_TO_SEE.includes(String(extensions?.code)))
   )
 
-/** A list that is private, or of nobody, is empty. Any other missing list is a failure. */
+/** A list that is private, or of nobody, is empty. Any other missing list, or further page, is a failure. */
 export function entryPage(
   list: Collection | Wantlist | null | undefined,
   error: unknown,
+  after: string,
 ): ListPage<PublicEntry, string> {
-  if (!list && !isOutage(error)) return { items: [] }
+  if (!list && !after && !isOutage(error)) return { items: [] }
   const page = graphqlPage<Node>(list)
   return { ...page, items: page.items.flatMap((node) => (node.release ? [toEntry(node, node.release)] : [])) }
 }

@@ -109,15 +109,14 @@ function ListRow({ list, showsYear }: { list: UserList; showsYear: boolean }) {
           </Text>
         </View>
         {!!list.description_html && (
-          <View style={{ maxHeight: 200, overflow: 'hidden' }}>
-            <HTMLBlock
-              html={list.description_html}
-              variant="F400S12"
-              color="textSecondary"
-              lineHeight={16}
-              withoutLinks
-            />
-          </View>
+          <HTMLBlock
+            html={list.description_html}
+            variant="F400S12"
+            color="textSecondary"
+            lineHeight={16}
+            teaserLines={12}
+            withoutLinks
+          />
         )}
         {!list.public && <PrivateMarker style={{ alignSelf: 'flex-end' }} />}
       </View>

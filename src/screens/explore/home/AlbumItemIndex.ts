@@ -1,1 +1,2 @@
+export { ListItemComponent } from '@/components/release/ListItemComponent'
 export { Album } from './Album'

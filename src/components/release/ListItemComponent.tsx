@@ -11,7 +11,7 @@ import { Images } from '@/constants/images'
 import { ArrowLeftNewIcon, ExternalLinkIcon, ReadMoreArrowIcon } from '@/icons'
 import type { ListEntry } from '@/state/records'
 import { splitArtistTitle } from '@/utils/textFunctions'
-import { isWebAddress } from '../common/isWebAddress'
+import { isWebAddress } from '@/utils/isWebAddress'
 
 type ListItemComponentProps = {
   item: ListEntry

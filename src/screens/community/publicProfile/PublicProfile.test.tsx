@@ -1,0 +1,50 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { goBack, openScreen } from '@/components/routing/navigate'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import * as authPromotion from '@/core/authPromotion'
+import { store } from '@/state/store'
+import { answer, requests } from '@/state/testServer'
+import { PublicProfile } from './PublicProfile'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const open = (userName: string) =>
+  renderScreen(PublicProfile, { route: ROUTES.PUBLIC_PROFILE, params: { userName } })
+const reply = (profile: Record<string, unknown>) => act(() => answer(200, profile))
+const nameInStore = () => store.getState().getPublicProfile.getUserPublicProfileSuccess.username
+
+test('the store holds the user of the profile in front, also on the way back', async () => {
+  await open('Ada')
+  await reply({ username: 'ada' })
+  await act(async () => openScreen(ROUTES.PUBLIC_PROFILE, { userName: 'bob' }))
+  expect(nameInStore()).toBeUndefined()
+  await reply({ username: 'bob' })
+  expect(nameInStore()).toBe('bob')
+  await act(async () => goBack())
+  expect(nameInStore()).toBe('ada')
+})
+
+test('a home page that is no web address cannot be opened', async () => {
+  await open('ada')
+  await reply({
+    username: 'ada',
+    home_page: 'javascript:alert(1)',
+    name: null,
+    registered: null,
+    profile_html: null,
+  })
+  expect(screen.getByText('javascript:alert(1)')).toBeTruthy()
+  expect(screen.queryByRole('link')).toBeNull()
+})
+
+test('signed out, the friend button offers sign-in and sends nothing', async () => {
+  const offer = jest.spyOn(authPromotion, 'openAuthPromotionModal').mockImplementation()
+  await open('ada')
+  await reply({ username: 'ada' })
+  const sent = requests.length
+  await act(async () => fireEvent.press(screen.getByText('Add to friends')))
+  expect(offer).toHaveBeenCalled()
+  expect(requests).toHaveLength(sent)
+})
