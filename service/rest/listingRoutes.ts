@@ -97,7 +97,7 @@ const mediaGrades = new Set<Condition>([
 
 const grade = z.string().transform((text, context) => {
   const key = keyOf(gradeTexts, text)
-  if (key) return key
+  if (key && key !== 'NONE') return key
   context.addIssue(`"${text}" is no grade`)
   return z.NEVER
 })

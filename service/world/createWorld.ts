@@ -2,6 +2,7 @@ import { createCatalogue } from './generate/catalogue.ts'
 import { addEvergreen } from './generate/evergreen.ts'
 import { createMembers } from './generate/members.ts'
 import { addOddReleases } from './generate/oddReleases.ts'
+import { addListingsAndOffers } from './generate/offers.ts'
 import { addPeople } from './generate/people.ts'
 import { addRareOrders } from './generate/rareOrders.ts'
 import { createRandom } from './random.ts'
@@ -50,6 +51,7 @@ export function createWorld(now = new Date()): World {
   addOddReleases(world, now)
   addPeople(world, now)
   addRareOrders(world, now)
+  addListingsAndOffers(world, now)
   return world
 }
 

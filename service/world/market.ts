@@ -14,6 +14,7 @@ export const gradeTexts: Record<Condition, string> = {
   GENERIC: 'Generic',
   NOT_GRADED: 'Not Graded',
   NO_COVER: 'No Cover',
+  NONE: '',
 }
 
 export const listingStatusTexts: Record<ListingStatus, string> = {

@@ -286,6 +286,8 @@ export type Condition =
   | 'GENERIC'
   | 'NOT_GRADED'
   | 'NO_COVER'
+  /** Of a draft that was never graded. */
+  | 'NONE'
 
 export type ListingStatus =
   'FOR_SALE' | 'DRAFT' | 'EXPIRED' | 'SOLD' | 'SUSPENDED' | 'DELETED' | 'PENDING' | 'VIOLATION'

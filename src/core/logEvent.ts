@@ -1,7 +1,9 @@
 import { bugReporter } from '@/platform/bugReporter'
 import { analyticsInstance } from '@/platform/monitoring'
 
-export type EventParameters = Record<string, string | number | boolean | null | undefined | readonly string[]>
+type Plain = string | number | boolean | null | undefined
+
+export type EventParameters = Record<string, Plain | readonly string[] | Readonly<Record<string, Plain>>>
 
 /** Sends an analytics event. Callers don't wait for it and never see it fail. */
 export const logEvent = async (name: string, params?: EventParameters): Promise<void> => {

@@ -251,6 +251,21 @@ export type NewListing = {
   allow_offers: boolean
 }
 
+/** What the form for editing a listing hands over. A grade is missing while the seller has chosen none. */
+export type ListingEdit = {
+  status: string
+  condition?: string
+  sleeve_condition?: string
+  /** 0 keeps the old price. */
+  price: number
+  comments: string
+  external_id: string
+  location: string
+  allow_offers: boolean
+  /** Grams, or "auto" for the service's own estimate. */
+  weight: number | string
+}
+
 /** A row of the marketplace search. */
 export type MarketplaceItem = {
   id: number
@@ -345,7 +360,7 @@ export type Offer = {
   shipping_address?: string
   buyer?: SellerSummary
   seller?: SellerSummary
-  item: { id: number; price: Price; ships_from: string; release: ListedRelease }
+  item: Pick<Listing, 'id' | 'price' | 'ships_from' | 'release'> & Partial<Pick<Listing, 'condition' | 'sleeve_condition'>>
 }
 
 // Purchases and orders

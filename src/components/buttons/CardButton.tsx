@@ -9,6 +9,7 @@ type CardButtonProps = {
   /** The colour of the notice it belongs to: the fill, or with `outlined` the border and the text. */
   color: string
   outlined?: boolean
+  disabled?: boolean
   ground?: string
   variant?: TextVariant
   weight?: '600'
@@ -21,6 +22,7 @@ export function CardButton({
   onPress,
   color,
   outlined,
+  disabled,
   ground = colors.white,
   variant,
   weight,
@@ -30,12 +32,13 @@ export function CardButton({
     <Pressable
       role="button"
       aria-label={label}
-      onPress={onPress}
+      onPress={onPress} disabled={disabled}
       style={{
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'center',
         gap: 8,
+opacity: disabled ? 0.5 : 1,
         minHeight: 44,
         paddingVertical: 10,
         paddingHorizontal: 16,

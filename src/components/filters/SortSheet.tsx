@@ -15,6 +15,8 @@ type SortSheetProps<By extends string, Order extends string> = {
   /** The applied sort; it is marked whenever the sheet opens. */
   applied: Sort<By, Order>
   onApply: (sort: Sort<By, Order>) => void
+  /** As in `ChoiceSheet`. */
+  onCancel?: () => void
   orderHeading?: string
   /** Told each row that is tapped, before anything is applied. */
   onTap?: (row: Partial<Sort<By, Order>>) => void

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { View, type ImageRequireSource } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -16,6 +17,20 @@ export type ReleaseFacts = Partial<
   namesFormat?: boolean
 }
 
+type Extras = {
+  hasArrow?: boolean
+  /** Stands beside the title. */
+  badge?: ReactNode
+  /** In italics below the format. */
+  remark?: string
+  /** Stands in for a missing year, whose line is otherwise left out. */
+  noYear?: string
+  /** Between the label and the catalogue number. */
+  dash?: string
+  /** Where each text is cut. */
+  lines?: number
+}
+
 /** The cover and the facts of a release on sale; a listing's `release` can be spread into it. Empty lines are left out. */
 export function ReleaseLines({
   thumbnail,
@@ -29,9 +44,15 @@ export function ReleaseLines({
   placeholder = Images.DefaultRelease,
   namesFormat = true,
   hasArrow,
-}: ReleaseFacts & { hasArrow?: boolean }) {
+  badge,
+ remark,
+ noYear,
+ dash = '-',
+ lines = 2,
+}: ReleaseFacts & Extras) {
   const colors = useThemeColors()
-  const released = Number(year) > 0 ? `${translate('Released')}: ${year}` : ''
+  const shownYear = Number(year) > 0 ? year : noYear
+  const released = shownYear ? `${translate('Released')}: ${shownYear}` : ''
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <CommonImage
@@ -41,27 +62,28 @@ export function ReleaseLines({
         style={{ width: 80, height: 80, borderRadius: 4, alignSelf: 'flex-start' }}
       />
       <View style={{ flex: 1, gap: 4 }}>
-        <Text variant="F400S14" color="textPrimary" numberOfLines={2}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}><Text variant="F400S14" color="textPrimary" numberOfLines={lines} flex={1}>
           {title}
-        </Text>
-        <Line text={artist} />
+        </Text>{badge}</View>
+        <Line lines={lines} text={artist} />
         {!!format && (
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
             <MediaIcon width={12} height={12} color={colors.textSecondary} />
-            <Line text={namesFormat ? `${translate('Format')} - ${format}` : format} />
+            <Line lines={lines} text={namesFormat ? `${translate('Format')} - ${format}` : format} />
           </View>
         )}
-        <Line text={[released, country].filter(Boolean).join(' • ')} />
-        <Line text={[label, catalog_number].filter(Boolean).join(' - ')} />
+        {!!remark && <Text variant="textSecondarySmall" numberOfLines={1} style={{ fontStyle: 'italic' }}>{remark}</Text>}
+<Line lines={lines} text={[released, country].filter(Boolean).join(' • ')} />
+        <Line lines={lines} text={[label, catalog_number].filter(Boolean).join(` ${dash} `)} />
       </View>
       {hasArrow && <AngleRightIcon width={16} height={16} color={colors.textSecondary} />}
     </View>
   )
 }
 
-const Line = ({ text }: { text?: string }) =>
+const Line = ({ text, lines }: { text?: string; lines: number }) =>
   text ? (
-    <Text variant="textSecondarySmall" numberOfLines={2} flexShrink={1}>
+    <Text variant="textSecondarySmall" numberOfLines={lines} flexShrink={1}>
       {text}
     </Text>
   ) : null

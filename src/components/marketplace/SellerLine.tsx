@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -23,10 +24,12 @@ type SellerLineProps = RowProps & {
   comments?: string
   /** In place of "(99.5%, 1,200 ratings)". */
   ratingText?: string
+  /** Further lines of the same button. */
+  children?: ReactNode
 }
 
 /** A seller's picture, name and ratings. A tap opens the seller's profile. */
-export function SellerLine({ seller, comments, ratingText, onOpen, testID }: SellerLineProps) {
+export function SellerLine({ seller, comments, ratingText, onOpen, testID, children }: SellerLineProps) {
   if (!seller) return null
   const { username, avatar_url, stats } = seller
   const open = () => {
@@ -56,6 +59,7 @@ export function SellerLine({ seller, comments, ratingText, onOpen, testID }: Sel
           {comments}
         </Text>
       )}
+{children}
     </Pressable>
   )
 }

@@ -12,6 +12,7 @@ type InfoHandlerModalProps = {
   item?: string
   firstButtonText?: string
   firstButtonClickHandler?: () => void
+  isFirstButtonDisabled?: boolean
   secondButtonText?: string
   secondButtonClickHandler?: () => void
   showQuestionMark?: boolean
@@ -42,7 +43,7 @@ export function InfoHandlerModal(props: InfoHandlerModalProps) {
           <CardButton
             variant="F500S15"
             label={props.firstButtonText}
-            onPress={props.firstButtonClickHandler}
+            onPress={props.firstButtonClickHandler} disabled={props.isFirstButtonDisabled}
             color={colors.cc6600}
           />
         )}

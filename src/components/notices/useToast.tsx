@@ -20,5 +20,5 @@ export function useToast(removeAfter?: number) {
       onPress={() => setShown(undefined)}
     />
   )
-  return { toast, showToast }
+  return { toast, showToast, hideToast: () => setShown(undefined) }
 }

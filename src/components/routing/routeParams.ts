@@ -1,4 +1,5 @@
 import type { Route } from '@react-navigation/native'
+import type { Grade } from '@/constants/conditions'
 import type { ROUTES, RouteTree } from '@/constants/routes'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import type {
@@ -10,6 +11,7 @@ import type {
   Folder,
   ImageRecord,
   Listing,
+  ListingEdit,
   MarketplaceItem,
   Master,
   Message,
@@ -154,10 +156,29 @@ type Rows = {
     /** What the seller filled in last time, when that could not be listed. */
     refused?: NewListing
   }
+  /** With `itemId` that listing or offer opens at once. */
+  SELF_INVENTORY: { itemId?: Id } | undefined
+  SELLER_OFFERS: { itemId?: Id } | undefined
   SELF_INVENTORY_DETAILS: { item_id: number }
-  EDIT_INVENTORY: object | undefined
+  EDIT_INVENTORY: Partial<{
+    onSave: (values: ListingEdit) => void
+    currAbbr: string
+    initialValue: number
+    initialAllowOffers: boolean
+    initialMediaConditions: Grade
+    availableMediaConditions: readonly Grade[]
+    initialSleeveConditions: Grade
+    availableSleeveConditions: readonly Grade[]
+    initialWeight: number
+    initialAutoWeight: boolean
+    estimatedWeight: number
+    initialComments: string
+    initialExternalId: string
+    initialLocation: string
+    initialStatus: string
+  }> | undefined
   OFFER_DETAILS: { item: Offer }
-  SELLER_OFFER_DETAILS: { itemId: number }
+  SELLER_OFFER_DETAILS: { itemId: Id }
 
   // Community
   MESSAGES: { userName?: string; fromProfile?: boolean } | undefined

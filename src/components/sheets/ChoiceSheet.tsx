@@ -11,6 +11,8 @@ type ChoiceSheetProps<Choice> = {
   applied: Choice
   onApply: (choice: Choice) => void
   onOpen?: () => void
+  /** With it only the close button takes the marks back, and calls this; after a drag they are still there. */
+  onCancel?: () => void
   closeTestID?: string
   /** Draws the choices, mostly `ChoiceList`s of `SortItem`s. */
   children: (chosen: Choice, choose: (choice: Choice) => void) => ReactNode
@@ -23,6 +25,7 @@ export function ChoiceSheet<Choice>({
   applied,
   onApply,
   onOpen,
+  onCancel,
   closeTestID,
   children,
 }: ChoiceSheetProps<Choice>) {
@@ -32,7 +35,7 @@ export function ChoiceSheet<Choice>({
 
   useImperativeHandle(ref, () => ({
     open: () => {
-      setChosen(applied)
+      if (!onCancel) setChosen(applied)
       sheet.current?.open()
     },
     close,
@@ -49,6 +52,7 @@ export function ChoiceSheet<Choice>({
       isFull
       title={title}
       onOpen={onOpen}
+      onCancel={() => { setChosen(applied); onCancel?.() }}
       closeTestID={closeTestID}
       footer={<Button label={translate('Apply')} onPress={apply} marginVertical="zero" />}
     >

@@ -25,6 +25,8 @@ type SheetProps = {
   footer?: ReactNode
   onOpen?: () => void
   onClose?: () => void
+  /** The header's close button was pressed; a drag or a tap outside does not count. */
+  onCancel?: () => void
 }
 
 /** A bottom sheet over the whole app. What it holds is drawn only while it is open. */
@@ -65,11 +67,16 @@ function SheetFrame({
   closeTestID,
   children,
   footer,
+  onCancel,
   close,
 }: SheetFrameProps) {
   const colors = useThemeColors()
   const { bottom } = useSafeAreaInsets()
   const frame = useSheetKeys(close)
+  const cancel = () => {
+ onCancel?.()
+ close()
+}
   const content = (
     <View
       ref={frame}
@@ -79,7 +86,7 @@ function SheetFrame({
       accessibilityViewIsModal
       style={[{ paddingBottom: bottom }, isFull && { flex: 1 }]}
     >
-      {!hasOwnHeader && <SheetHeader title={title} onClose={close} closeTestID={closeTestID} />}
+      {!hasOwnHeader && <SheetHeader title={title} onClose={cancel} closeTestID={closeTestID} />}
       {isFull && !hasOwnScrolling ? (
         // The keyboard scrolls what has its focus, also where there is nothing to press.
         <BottomSheetScrollView tabIndex={0} style={{ flex: 1 }}>

@@ -1,4 +1,5 @@
 import { address } from '@/core/address'
+import type { ListingEdit } from '../records'
 import { get, post, remove, request } from '../request'
 import { action } from '../slice'
 import { ownListing } from '../slices/selling'
@@ -35,6 +36,7 @@ export const clearInventory = action('CLEAR_INVENTORY')
 export const getSelfInventory = request({
   send: (options: InventoryOptions) => get(options.nextPage || inventoryPath('q', options)),
   into: slices.selfInventory,
+  banner: ({ args: [{ nextPage }] }) => !nextPage,
   quietly: ([{ nextPage }]) => Boolean(nextPage),
 })
 export const clearSelfInventory = action('CLEAR_SELF_INVENTORY')
@@ -50,21 +52,10 @@ export const deleteInventoryDetails = request({
   expects: 204,
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
+  result: ({ status }) => status,
 })
 
-type ListingChange = {
-  item_id: number
-  status?: string
-  condition?: string
-  sleeve_condition?: string
-  price?: number
-  location?: string
-  comments?: string
-  external_id?: string
-  allow_offers?: boolean
-  /** Grams, or "auto" for the service's own estimate. */
-  weight?: number | string
-}
+type ListingChange = Partial<ListingEdit> & { item_id: number }
 
 /** Empty texts are sent, so that a seller can remove notes; an empty price or weight is left out. */
 export const editInventoryDetails = request({
@@ -78,6 +69,7 @@ export const editInventoryDetails = request({
   expects: 204,
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
+  result: ({ status }) => status,
 })
 
 export const resetEditInventoryDetails = action('RESET_INVENTORY_DETAILS')

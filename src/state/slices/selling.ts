@@ -65,6 +65,7 @@ export const selling = {
     }),
     { offerMadePagination: none<Pagination>() },
     {
+      OFFER_MADE_LOADING: (_, anew?: boolean) => (anew ? { offerMadePagination: null } : {}),
       OFFER_MADE_SUCCESS: (_, reply: { pagination?: Pagination }) => ({
         offerMadePagination: reply.pagination ?? null,
       }),

@@ -1,68 +1,82 @@
-import { useRef, useState } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CheckBoxRow } from '@/components/forms/CheckBoxRow'
 import { DropDown } from '@/components/forms/DropDown'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
 import { LabelledField } from '@/components/forms/LabelledField'
-import { useRouteParams } from '@/components/routing/navigate'
 import { PriceInput } from '@/components/forms/PriceInput'
-import { SafeAreaView } from '@/components/primitives/SafeAreaView'
-import { SheetHeader } from '@/components/sheets/SheetHeader'
-import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
-import { useCloseScreen } from '@/components/routing/useCloseScreen'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { useToast } from '@/components/notices/useToast'
-import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
-import { ROUTES } from '@/constants/routes'
-import { translate } from '@/i18n/translate'
-import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
+import { SafeAreaView } from '@/components/primitives/SafeAreaView'
+import { Text } from '@/components/primitives/Text'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
+import { SheetHeader } from '@/components/sheets/SheetHeader'
+import type { Grade } from '@/constants/conditions'
+import { translate, type TranslationKey } from '@/i18n/translate'
+import type { ListingForm } from './listingForm'
 
-const grades = [
-  { field: 'condition', label: translate('MediaCondition'), choices: availableMediaConditions },
-  { field: 'sleeve_condition', label: translate('SleeveCondition'), choices: availableSleeveConditions },
-] as const
+type ListingFormPageProps = {
+  title: string
+  initial: ListingForm
+  mediaGrades: readonly Grade[]
+  sleeveGrades: readonly Grade[]
+  mostNotes: number
+  /** What typing a weight and ticking its box change. */
+  withWeight: (weight: string) => Partial<ListingForm>
+  withDefaultWeight: (usesDefaultWeight: boolean) => Partial<ListingForm>
+  /** Only when editing: the price is filtered, the default weight locks its field, and labels tell what is private. */
+  editing?: { currency: string; statusField: ReactNode }
+  faultOf: (form: ListingForm) => TranslationKey | undefined
+  onSave: (form: ListingForm) => void
+}
 
-const notes = [
-  { field: 'comments', label: translate('ListingNotes'), most: 499, testID: 'inventory-listing-notes-input' },
-  { field: 'external_id', label: translate('PrivateNotes'), most: 255, testID: undefined },
-  { field: 'location', label: translate('Location'), most: 255, testID: undefined },
-] as const
-
-/** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
-export function AddInventoryBottomsheet() {
-  const { addToInventory, refused } = useRouteParams(ROUTES.SELL_A_COPY)
+/** The form of a listing, new or old. It hands its values over and closes. */
+export function ListingFormPage(props: ListingFormPageProps) {
+  const { editing, withWeight, withDefaultWeight } = props
   const colors = useThemeColors()
   const close = useCloseScreen()
   const { toast, showToast } = useToast()
-  const [form, setForm] = useState(() => formOf(refused))
+  const [form, setForm] = useState(props.initial)
   const isHandedOver = useRef(false)
   const change = (part: Partial<ListingForm>) => setForm((now) => ({ ...now, ...part }))
 
   const save = () => {
     Keyboard.dismiss()
-    const fault = faultOf(form)
+    const fault = props.faultOf(form)
     if (fault) return showToast(translate(fault), 'error')
-    // The form takes a moment to slide away, and a second tap must not list the copy twice.
+    // The form takes a moment to slide away, and a second tap must not send the listing twice.
     if (isHandedOver.current) return
     isHandedOver.current = true
-    addToInventory(listingOf(form))
+    props.onSave(form)
     close()
   }
 
+  const grades = [
+    { field: 'condition', label: translate('MediaCondition'), choices: props.mediaGrades },
+    { field: 'sleeve_condition', label: translate('SleeveCondition'), choices: props.sleeveGrades },
+  ] as const
+  const privately = { most: 255, testID: undefined, note: editing && '(Private)' }
+  const notes = [
+    { field: 'comments', label: translate('ListingNotes'), most: props.mostNotes, testID: 'inventory-listing-notes-input', note: undefined },
+    { field: 'external_id', label: translate('PrivateNotes'), ...privately },
+    { field: 'location', label: translate('Location'), ...privately },
+  ] as const
+  const isWeightLocked = !!editing && form.usesDefaultWeight
+
   return (
     <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
-      <SheetHeader title={translate('SellCopy')} onClose={close} />
+      <SheetHeader title={props.title} onClose={close} />
       <View style={{ flex: 1 }}>
         <KeyboardAwareScrollView
-          keyboardShouldPersistTaps="handled"
+          keyboardShouldPersistTaps="handled" bounces={!editing}
           contentContainerStyle={{ gap: 16, padding: 16 }}
         >
-          <LabelledField label={translate('Pricing')}>
+          <LabelledField label={translate('Pricing')} note={editing && `(In ${editing.currency})`}>
             <PriceInput
               label={translate('Pricing')}
-              testID="inventory-pricing-input"
+              testID="inventory-pricing-input" isFiltered={!!editing}
               value={form.price}
               onChangeText={(price) => change({ price })}
             />
@@ -83,11 +97,12 @@ export function AddInventoryBottomsheet() {
               />
             </LabelledField>
           ))}
-          <LabelledField label={translate('WeightInGrams')}>
+          {editing?.statusField}
+<LabelledField label={translate('WeightInGrams')}>
             <TextField
               label={translate('WeightInGrams')}
               testID="inventory-weight-input"
-              inputMode="numeric"
+              inputMode="numeric" readOnly={isWeightLocked} style={isWeightLocked && { backgroundColor: colors.backgroundBackground1 }}
               value={form.weight}
               onChangeText={(weight) => change(withWeight(weight))}
             />
@@ -97,8 +112,8 @@ export function AddInventoryBottomsheet() {
               onChange={(isChecked) => change(withDefaultWeight(isChecked))}
             />
           </LabelledField>
-          {notes.map(({ field, label, most, testID }) => (
-            <LabelledField key={field} label={label}>
+          {notes.map(({ field, label, most, testID, note }) => (
+            <LabelledField key={field} label={label} note={note}>
               <TextField
                 multiline
                 label={label}

@@ -1,0 +1,89 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
+const shown = (page: Page, words: string) => text(page, words).first().waitFor()
+
+async function openHub(tab: string) {
+  const page = await app.open()
+  await signIn(page, 'seller')
+  await button(page, tab).click()
+  return page
+}
+
+async function filter(page: Page, status: string) {
+  await button(page, 'Filters').click()
+  await page.getByRole('menuitem', { name: status }).click()
+  await button(page, 'Apply').click()
+}
+
+test('a seller edits and removes a listing; a refused edit keeps what was typed', async () => {
+  const page = await openHub('Inventory')
+  const cards = page.getByTestId('inventory-card')
+  await cards.first().waitFor()
+  await assertAccessible(page)
+
+  await app.fail({ path: '/inventory', status: 400, times: 1 })
+  await filter(page, 'Draft')
+  await button(page, 'Retry').click()
+  await cards.filter({ hasText: 'Not graded yet.' }).click()
+  await shown(page, 'Has audio')
+  await assertAccessible(page)
+
+  const price = page.getByRole('textbox', { name: 'Pricing' })
+  await button(page, 'Update status').click()
+  await price.fill('712,50')
+  await page.getByRole('textbox', { name: 'Listing notes' }).fill('')
+  await assertAccessible(page)
+  await app.fail({ method: 'POST', path: '/listings/', status: 422, times: 1 })
+  await button(page, 'Save').click()
+  await shown(page, 'Could not edit listing')
+  await button(page, 'Update status').click()
+  assert.equal(await price.inputValue(), '712.5')
+  await button(page, 'Save').click()
+  await shown(page, 'Listing updated')
+  await shown(page, 'Has audio')
+
+  await page.getByTestId('header-back-btn').filter({ visible: true }).click()
+  const edited = cards.filter({ hasText: '712.50' })
+  assert.doesNotMatch(await edited.innerText(), /Not graded yet|Mint/)
+
+  await edited.click()
+  await button(page, 'Delete').click()
+  await app.fail({ method: 'DELETE', path: '/listings/', delay: 300, times: 1 })
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).dblclick()
+  await shown(page, 'Removed listing from Inventory')
+  await button(page, 'Filters').waitFor()
+  assert.equal(await edited.count(), 0)
+  const requests: { method: string }[] = await app.control('requests')
+  assert.equal(requests.filter(({ method }) => method === 'DELETE').length, 1)
+})
+
+test('a seller accepts an offer; a refused answer says so', async () => {
+  const page = await openHub('Orders')
+  await page.getByRole('tab', { name: 'Offers' }).click()
+  await page.getByTestId('seller-offer-card').first().waitFor()
+  await assertAccessible(page)
+  await filter(page, 'Pending')
+  await shown(page, '3 items')
+  await page.getByTestId('seller-offer-card').first().click()
+  await shown(page, 'Ships to:')
+  await assertAccessible(page)
+
+  const accept = async () => {
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+    await button(page, 'Accept').click()
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click()
+  }
+  await app.fail({ method: 'PUT', path: '/accept', status: 422, times: 1 })
+  await accept()
+  await shown(page, 'Something went wrong')
+  await accept()
+  await shown(page, 'Offer accepted')
+  await shown(page, '2 items')
+})

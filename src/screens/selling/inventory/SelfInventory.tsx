@@ -1,0 +1,161 @@
+import { useEffect, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { IconButton } from '@/components/buttons/IconButton'
+import { PillBar } from '@/components/filters/PillBar'
+import { userContributionSortOrder } from '@/components/filters/sortOptions'
+import { SortSheet } from '@/components/filters/SortSheet'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { PagedList } from '@/components/lists/PagedList'
+import { useSliceList } from '@/components/lists/useSliceList'
+import { Loader } from '@/components/loading/Loader'
+import { openScreen, useRouteParams } from '@/components/routing/navigate'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { InventoryIcon, PlusThinIcon } from '@/icons'
+import { clearSelfInventory, getSelfInventory } from '@/state/actions/inventory'
+import { useAppDispatch } from '@/state/hooks'
+import type { Identifier, Listing } from '@/state/records'
+import type { RootState } from '@/state/store'
+import { NoMatch, NothingYet, StatusSheet } from '../listParts'
+import { AddListingSheet } from './AddListingSheet'
+import { InventoryCard } from './InventoryCard'
+
+const statuses = ['All', 'For Sale', 'Sold', 'Pending', 'Draft', 'Expired', 'Violation', 'Suspended']
+
+const sortOrders = [...userContributionSortOrder].reverse()
+const sortFields = [
+  { name: 'Date listed', value: 'listed' },
+  { name: 'Artist', value: 'artist' },
+  { name: 'Title', value: 'item' },
+  { name: 'Price', value: 'price' },
+  { name: 'Label', value: 'label' },
+  { name: 'Catalog number', value: 'catno' },
+].map((field, place) => ({ ...field, id: place + 1, isSelected: place === 0 }))
+
+const nameOf = (value: string) => [...sortFields, ...sortOrders].find((row) => row.value === value)?.name ?? ''
+
+const select = ({ selfInventory: slice }: RootState) => ({
+  items: slice.getSelfInventorySuccess,
+  isLoading: slice.getSelfInventoryLoading,
+  error: slice.getSelfInventoryError,
+  nextPage: slice.getSelfInventoryNextPageUrl,
+  total: slice.getSelfInventoryTotalItems,
+})
+
+const keyOf = ({ id }: Listing) => id
+
+function openListing(id: Identifier) {
+  void logEvent(AnalyticsGeneralEventKey.INVENTORY_CLICK_ITEM, { item_id: id })
+  openScreen(ROUTES.SELF_INVENTORY_DETAILS, { item_id: Number(id) })
+}
+
+const logFilter = (status: string) =>
+  void logEvent(AnalyticsGeneralEventKey.INVENTORY_FILTER, { content: encodeURIComponent(status) })
+
+const logSort = ({ by, order }: { by: string; order: string }) =>
+  void logEvent(AnalyticsGeneralEventKey.INVENTORY_SORT, { sort_by: nameOf(by), sort_order: nameOf(order) })
+
+/** The seller's own listings, of every status. */
+export function SelfInventory() {
+  const itemId = useRouteParams(ROUTES.SELF_INVENTORY)?.itemId
+  const seller = useSignedInName()
+  const colors = useThemeColors()
+  const dispatch = useAppDispatch()
+  const filterSheet = useRef<SheetHandle>(null)
+  const sortSheet = useRef<SheetHandle>(null)
+  const addSheet = useRef<SheetHandle>(null)
+
+  // `round` starts the list again also when nothing else has changed.
+  const [applied, setApplied] = useState({ status: 'All', by: 'listed', order: 'desc', round: 0 })
+  const { status, by, order } = applied
+  const apply = (change?: Partial<typeof applied>) => {
+    dispatch(clearSelfInventory())
+    setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
+  }
+
+  const list = useSliceList(`${seller} ${applied.round}`, {
+    select,
+    load: (nextPage) =>
+      seller ? getSelfInventory({ seller, status, sort: by, sort_order: order, nextPage }) : async () => {},
+  })
+
+  useEffect(() => {
+    if (itemId) openListing(itemId)
+  }, [itemId])
+
+  const isFiltered = status !== 'All'
+  const count = list.items.length
+  const header = (count > 0 || isFiltered) && (
+    <View style={{ gap: 12, paddingVertical: 12 }}>
+      <PillBar
+        filter={{ count: isFiltered ? 1 : 0, onPress: () => filterSheet.current?.open() }}
+        sort={{ name: nameOf(by), order, onPress: () => sortSheet.current?.open() }}
+      />
+      {count > 0 && <CommonCountHeader header={`${list.total} ${count === 1 ? 'item' : 'items'}`} />}
+    </View>
+  )
+  const add = { accessibilityLabel: 'Add to inventorty', onPress: () => addSheet.current?.open() }
+  const nothingYet = (
+    <NothingYet
+      icon={<InventoryIcon color={colors.textPrimary} />}
+      title={translate('NoItemsInVentory')}
+      description={translate('ListShipSell')}
+      button={{ label: '+ Add to Inventory', ...add }}
+    />
+  )
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      {list.isLoading ? (
+        <Loader />
+      ) : (
+        <PagedList
+          list={{ ...list, refresh: async () => apply() }}
+          keyOf={keyOf}
+          renderItem={(item) => <InventoryCard item={item} onPress={() => openListing(item.id)} />}
+          gap={12}
+          canRefresh
+          header={header}
+          empty={isFiltered ? <NoMatch /> : nothingYet}
+          // The last card can be scrolled clear of the floating button.
+          contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 76 }}
+        />
+      )}
+      {count > 0 && (
+        <IconButton label="Add to Inventory" onPress={add.onPress} style={[floating, { backgroundColor: colors.textPrimary }]}>
+          <PlusThinIcon width={28} height={28} color={colors.white} />
+        </IconButton>
+      )}
+      <StatusSheet
+        ref={filterSheet}
+        title={translate('Filter')}
+        statuses={statuses}
+        applied={status}
+        onTap={logFilter}
+        onCancel={() => logFilter(status)}
+        onApply={(status) => apply({ status })}
+      />
+      <SortSheet
+        ref={sortSheet}
+        sortBy={sortFields}
+        sortOrder={sortOrders}
+        applied={{ by, order }}
+        onTap={(mark) => logSort({ by, order, ...mark })}
+        onCancel={() => {
+          // One event for the order and one for the field, which are both marked again.
+          logSort(applied)
+          logSort(applied)
+        }}
+        onApply={apply}
+      />
+      <AddListingSheet sheet={addSheet} />
+    </View>
+  )
+}
+
+const floating = { position: 'absolute', right: 16, bottom: 16, width: 56, height: 56, borderRadius: 28 } as const

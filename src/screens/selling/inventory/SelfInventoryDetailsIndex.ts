@@ -1,0 +1,2 @@
+export { EditInventoryBottomsheet } from '../form/EditInventoryBottomsheet'
+export { SelfInventoryDetails } from './SelfInventoryDetails'

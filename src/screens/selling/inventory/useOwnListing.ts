@@ -1,0 +1,105 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { useStore } from 'react-redux'
+import { useDelayedCall } from '@/components/hooks/useDelayedCall'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useToast } from '@/components/notices/useToast'
+import { openScreen } from '@/components/routing/navigate'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import {
+  deleteInventoryDetails,
+  editInventoryDetails,
+  getInventoryDetails,
+  resetInventoryDetails,
+} from '@/state/actions/inventory'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import type { Listing, ListingEdit } from '@/state/records'
+import type { RootState } from '@/state/store'
+import { editParamsOf, isEditable } from '../form/listingEdit'
+import { useOnReturn } from '../useOnReturn'
+
+/** Loads a listing for `Page`. The pages of all listings share one slice, so it may hold another one at any time. */
+export function useOwnListing(item_id: number) {
+  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
+  const isFocused = useIsFocused()
+  const slice = useAppSelector((state) => state.sellerInventoryDetails)
+  const held = slice.getInventoryDetailsSuccess
+  const load = () => dispatch(getInventoryDetails({ item_id }))
+
+  useEffect(() => {
+    dispatch(resetInventoryDetails())
+    void dispatch(getInventoryDetails({ item_id }))
+  }, [dispatch, item_id])
+
+  // An edit on a page that was left may end late, and reload its listing while this one is in front.
+  useEffect(() => {
+    const id = heldId(store.getState())
+    if (isFocused && id !== undefined && id !== item_id) void dispatch(getInventoryDetails({ item_id }))
+  }, [dispatch, store, held, isFocused, item_id])
+
+  useOnReturn(() => heldId(store.getState()) !== item_id && load())
+
+  const hasFailed = !slice.getInventoryDetailsLoading && !!slice.getInventoryDetailsError
+  const isShown = held?.id === item_id && !slice.getInventoryDetailsLoading && !hasFailed
+  return { data: isShown ? held : undefined, isLoading: !hasFailed, hasFailed, retry: load }
+}
+
+const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess?.id
+
+/** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
+export function useListingWrites(item_id: number) {
+  const dispatch = useAppDispatch()
+  const { toast, showToast, hideToast } = useToast(3000)
+  const closeSoon = useDelayedCall(useCloseScreen(), 2000)
+  const [isAsking, setAsking] = useState(false)
+  const [isSaving, setSaving] = useState(false)
+  const [isRemoved, setRemoved] = useState(false)
+  // The form has closed when the answer comes. What was typed waits here for the next attempt.
+  const refused = useRef<ListingEdit>(undefined)
+
+  const save = async (values: ListingEdit) => {
+    setSaving(true)
+    const outcome = dispatch(editInventoryDetails({ ...values, item_id }))
+    void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
+    const status = await outcome
+    setSaving(false)
+    dispatch(resetInventoryDetails())
+    refused.current = status === 204 ? undefined : values
+    if (status === undefined) showToast(translate('CouldNotEditListing'), 'error')
+    if (status !== 204) return
+    showToast(translate('ListingUpdated'), 'success')
+    void dispatch(getInventoryDetails({ item_id }))
+  }
+
+  const edit = (listing: Listing) => {
+    if (!isEditable(listing.status)) return showToast(translate('ThisListingCannotBeModified'), 'error')
+    void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_EDIT, { item_id })
+    hideToast()
+    openScreen(ROUTES.EDIT_INVENTORY, {
+      ...editParamsOf(listing, refused.current),
+      onSave: (values) => void save(values),
+    })
+  }
+
+  const [remove, isRemoving] = useOneAtATime(async () => {
+    if (isRemoved) return
+    void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
+    const status = await dispatch(deleteInventoryDetails({ item_id }))
+    setAsking(false)
+    dispatch(resetInventoryDetails())
+    if (status === undefined) showToast(translate('CouldNotRemoveListingFromInventory'), 'error')
+    if (status !== 204) return
+    setRemoved(true)
+    showToast(translate('RemovedListingFromInventory'), 'success')
+    closeSoon.call()
+  })
+
+  // A form that opened during a save would start from the old values, and write them back.
+  const isBusy = isSaving || isRemoving || isRemoved
+  return { toast, edit, remove, isBusy, isAsking, setAsking }
+}

@@ -1,0 +1,158 @@
+import { TabActions, useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { PillBar } from '@/components/filters/PillBar'
+import { userContributionSortOrder } from '@/components/filters/sortOptions'
+import { SortSheet } from '@/components/filters/SortSheet'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { PagedList } from '@/components/lists/PagedList'
+import { sectionRows } from '@/components/lists/sectionRows'
+import { restPage } from '@/components/loading/listPages'
+import { usePagedList } from '@/components/loading/usePagedList'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { Text } from '@/components/primitives/Text'
+import { openScreen, useRouteParams } from '@/components/routing/navigate'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { translate } from '@/i18n/translate'
+import { ArrowLeftNewIcon, OffersIcon } from '@/icons'
+import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
+import type { Identifier, Offer } from '@/state/records'
+import { NoMatch, NothingYet, StatusSheet } from '../listParts'
+import { useOnReturn } from '../useOnReturn'
+import { SellerOfferCard } from './SellerOfferCard'
+import { groupAndSortOffers, NO_HEADING, sellerOfferFilter, sellerOffersSortMenu } from './sellerOfferTables'
+
+type Sort = { by: string; order: 'asc' | 'desc' }
+
+const statuses = sellerOfferFilter.map(({ value }) => value)
+const sortFields = sellerOffersSortMenu.map(({ label, ...row }) => ({ ...row, name: label, isSelected: false }))
+
+const keyOf = ({ id }: Offer) => id
+const openOffer = (itemId: Identifier) => openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId })
+
+async function fetchOffersList(query: OfferQuery) {
+  const result = await getSellerOffers(query)
+  if (!result.success || !result.items) throw new Error('The offers could not be loaded.')
+  return restPage(result.items, result.pagination)
+}
+
+const markedRow = <Row extends { value: string }>(rows: readonly Row[], value: string) => ({
+  ...rows.find((row) => row.value === value),
+  isSelected: true,
+})
+
+/** The offers that buyers have made on the seller's listings. */
+export function SellerOffer() {
+  const itemId = useRouteParams(ROUTES.SELLER_OFFERS)?.itemId
+  const seller = useSignedInName()
+  const colors = useThemeColors()
+  const filterSheet = useRef<SheetHandle>(null)
+  const sortSheet = useRef<SheetHandle>(null)
+
+  // `round` starts the list again also when nothing else has changed.
+  const [applied, setApplied] = useState<Sort & { status: string; round: number }>({ status: 'All', by: 'title', order: 'desc', round: 0 })
+  const { status, by, order } = applied
+  const apply = (change: Partial<typeof applied>) => setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
+
+  const list = usePagedList(seller ? `${seller} ${applied.round}` : null, (next?: string) =>
+    fetchOffersList({ page: 1, sort: by, sort_order: order, status, next }),
+  )
+  useOnReturn(list.refresh)
+
+  useEffect(() => {
+    if (list.failed === 'first') showErrorMessage()
+  }, [list.failed])
+
+  useEffect(() => {
+    if (itemId) openOffer(itemId)
+  }, [itemId])
+
+  const applyFilter = (value: string) => {
+    apply({ status: value })
+    void logEvent(AnalyticsGeneralEventKey.OFFERS_SELLER_FILTER, { value })
+  }
+  const applySort = (sort: Sort) => {
+    apply(sort)
+    void logEvent(AnalyticsGeneralEventKey.OFFERS_SELLER_SORT, {
+      sort_by: markedRow(sellerOffersSortMenu, sort.by),
+      sort_order: markedRow(userContributionSortOrder, sort.order),
+    })
+  }
+
+  const sections = (offers: readonly Offer[]) =>
+    groupAndSortOffers(offers, by, order).flatMap(({ key, data }) =>
+      sectionRows(data, () => (key === NO_HEADING ? '' : key)),
+    )
+
+  const isFiltered = status !== 'All'
+  const sortName = sortFields.find(({ value }) => value === by)?.name ?? ''
+  const header = (
+    <View style={{ gap: 12, paddingVertical: 12 }}>
+      <PillBar
+        filter={{ count: isFiltered ? 1 : 0, onPress: () => filterSheet.current?.open() }}
+        sort={{ name: sortName, order, onPress: () => sortSheet.current?.open() }}
+      />
+      {list.failed !== 'first' && <CommonCountHeader header={`${list.total ?? 0} items`} />}
+    </View>
+  )
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <PagedList
+        list={list}
+        keyOf={keyOf}
+        sections={sections}
+        renderHeading={(title) => <Heading title={title} />}
+        renderItem={(offer) => <SellerOfferCard offer={offer} onPress={() => openOffer(offer.id)} />}
+        gap={12}
+        canRefresh
+        header={header}
+        empty={isFiltered ? <NoMatch /> : <NoOffersYet />}
+        contentContainerStyle={{ paddingHorizontal: 16 }}
+      />
+      <StatusSheet ref={filterSheet} title={translate('Filters')} statuses={statuses} applied={status} onApply={applyFilter} />
+      <SortSheet ref={sortSheet} sortBy={sortFields} sortOrder={userContributionSortOrder} applied={{ by, order }} onApply={applySort} />
+    </View>
+  )
+}
+
+function Heading({ title }: { title: string }) {
+  const backgroundColor = useThemeColors().backgroundBackground1
+  return (
+    <View style={{ marginBottom: 8, paddingHorizontal: 16, paddingVertical: 8, borderTopStartRadius: 16, borderTopEndRadius: 16, backgroundColor }}>
+      <Text variant="F500S16" accessibilityRole="header">
+        {title}
+      </Text>
+    </View>
+  )
+}
+
+function NoOffersYet() {
+  const color = useThemeColors().textPrimary
+  const navigation = useNavigation()
+  const showInventory = () =>
+    navigation.getState()?.type === 'tab'
+      ? navigation.dispatch(TabActions.jumpTo('Inventory'))
+      : openScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
+  return (
+    <NothingYet
+      icon={<OffersIcon width={26} height={23} color={color} />}
+      title={translate('NoOffersReceivedYet')}
+      description={translate('NoOffersDescription')}
+      button={{
+        label: translate('ViewInventory'),
+        accessibilityLabel: 'View inventory',
+        icon: <ArrowLeftNewIcon width={14} height={14} color={color} />,
+        backgroundColor: 'secondaryMain',
+        paddingVertical: 'sm',
+        textStyle: { color },
+        onPress: showInventory,
+      }}
+    />
+  )
+}
