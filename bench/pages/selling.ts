@@ -19,7 +19,15 @@ export const pages: PageRow[] = [
     content: (page) => page.getByText('Has audio'),
     roundTrips: 1,
   },
-  { name: 'offers received', account: 'seller', opener: homeRow('Offers'), content: first('seller-offer-card'), roundTrips: 1 },
+  {
+    name: 'offers received',
+    account: 'seller',
+    opener: homeRow('Offers'),
+    content: first('seller-offer-card'),
+    roundTrips: 1,
+  },
 ]
 
-export const lists: ListRow[] = [{ name: 'inventory', account: 'seller', open: openInventory, rowHeight: 200, rows: 100 }]
+export const lists: ListRow[] = [
+  { name: 'inventory', account: 'seller', open: openInventory, rowHeight: 200, rows: 100 },
+]

@@ -4,8 +4,10 @@ import type { Listing, Offer, Page } from '@/state/records'
 import { fill, get, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
-const firstOffer = async (path: string) => (await get<Page<'items', Offer>>(`${path}?status=Pending`)).items[0]!
-const firstListing = async () => (await get<Page<'listings', Listing>>('/users/seller/inventory')).listings[0]!
+const firstOffer = async (path: string) =>
+  (await get<Page<'items', Offer>>(`${path}?status=Pending`)).items[0]!
+const firstListing = async () =>
+  (await get<Page<'listings', Listing>>('/users/seller/inventory')).listings[0]!
 
 walk(sellingScreens, [
   {

@@ -125,11 +125,21 @@ function tabStack(...own: [first: RouteName, ...others: RouteName[]]) {
   }
 }
 
-export const DiscoverNavigator = tabStack(ROUTES.HOME, ROUTES.DISCOVER_DETAILS, ROUTES.SELF_INVENTORY, ROUTES.SELLER_OFFERS)
+export const DiscoverNavigator = tabStack(
+  ROUTES.HOME,
+  ROUTES.DISCOVER_DETAILS,
+  ROUTES.SELF_INVENTORY,
+  ROUTES.SELLER_OFFERS,
+)
 export const CollectionNavigator = tabStack(ROUTES.COLLECTION_RELEASE, ROUTES.DISCOVER_DETAILS)
 export const WantlistNavigator = tabStack(
   ROUTES.WANTLIST_RELEASE,
   ROUTES.WANTLIST_DETAIL,
   ROUTES.DISCOVER_DETAILS,
 )
-export const ProfileNavigator = tabStack(ROUTES.ACCOUNT_PROFILE, ROUTES.SELF_INVENTORY, ROUTES.SELLER_OFFERS, ROUTES.ORDERS)
+export const ProfileNavigator = tabStack(
+  ROUTES.ACCOUNT_PROFILE,
+  ROUTES.SELF_INVENTORY,
+  ROUTES.SELLER_OFFERS,
+  ROUTES.ORDERS,
+)

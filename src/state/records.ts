@@ -360,7 +360,8 @@ export type Offer = {
   shipping_address?: string
   buyer?: SellerSummary
   seller?: SellerSummary
-  item: Pick<Listing, 'id' | 'price' | 'ships_from' | 'release'> & Partial<Pick<Listing, 'condition' | 'sleeve_condition'>>
+  item: Pick<Listing, 'id' | 'price' | 'ships_from' | 'release'> &
+    Partial<Pick<Listing, 'condition' | 'sleeve_condition'>>
 }
 
 // Purchases and orders

@@ -20,7 +20,8 @@ export function addListingsAndOffers(world: World, now: Date) {
     { status: 'EXPIRED' },
     { status: 'DRAFT', mediaCondition: 'NONE', sleeveCondition: 'NONE', comments: 'Not graded yet.' },
   ]
-  for (const fields of rare) addListing(world, { ...random.pick(own), posted: daysAgo(random.int(2, 9)), ...fields })
+  for (const fields of rare)
+    addListing(world, { ...random.pick(own), posted: daysAgo(random.int(2, 9)), ...fields })
 
   const offer = (listing: Listing, buyer: string, status: Offer['status']) => {
     const price = { ...listing.price, amount: Math.max(1, Math.round(listing.price.amount * 0.75)) }

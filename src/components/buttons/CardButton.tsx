@@ -32,13 +32,14 @@ export function CardButton({
     <Pressable
       role="button"
       aria-label={label}
-      onPress={onPress} disabled={disabled}
+      onPress={onPress}
+      disabled={disabled}
       style={{
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'center',
         gap: 8,
-opacity: disabled ? 0.5 : 1,
+        opacity: disabled ? 0.5 : 1,
         minHeight: 44,
         paddingVertical: 10,
         paddingHorizontal: 16,

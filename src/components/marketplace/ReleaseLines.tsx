@@ -45,10 +45,10 @@ export function ReleaseLines({
   namesFormat = true,
   hasArrow,
   badge,
- remark,
- noYear,
- dash = '-',
- lines = 2,
+  remark,
+  noYear,
+  dash = '-',
+  lines = 2,
 }: ReleaseFacts & Extras) {
   const colors = useThemeColors()
   const shownYear = Number(year) > 0 ? year : noYear
@@ -62,9 +62,12 @@ export function ReleaseLines({
         style={{ width: 80, height: 80, borderRadius: 4, alignSelf: 'flex-start' }}
       />
       <View style={{ flex: 1, gap: 4 }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}><Text variant="F400S14" color="textPrimary" numberOfLines={lines} flex={1}>
-          {title}
-        </Text>{badge}</View>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+          <Text variant="F400S14" color="textPrimary" numberOfLines={lines} flex={1}>
+            {title}
+          </Text>
+          {badge}
+        </View>
         <Line lines={lines} text={artist} />
         {!!format && (
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
@@ -72,8 +75,12 @@ export function ReleaseLines({
             <Line lines={lines} text={namesFormat ? `${translate('Format')} - ${format}` : format} />
           </View>
         )}
-        {!!remark && <Text variant="textSecondarySmall" numberOfLines={1} style={{ fontStyle: 'italic' }}>{remark}</Text>}
-<Line lines={lines} text={[released, country].filter(Boolean).join(' • ')} />
+        {!!remark && (
+          <Text variant="textSecondarySmall" numberOfLines={1} style={{ fontStyle: 'italic' }}>
+            {remark}
+          </Text>
+        )}
+        <Line lines={lines} text={[released, country].filter(Boolean).join(' • ')} />
         <Line lines={lines} text={[label, catalog_number].filter(Boolean).join(` ${dash} `)} />
       </View>
       {hasArrow && <AngleRightIcon width={16} height={16} color={colors.textSecondary} />}

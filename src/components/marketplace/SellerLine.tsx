@@ -59,7 +59,7 @@ export function SellerLine({ seller, comments, ratingText, onOpen, testID, child
           {comments}
         </Text>
       )}
-{children}
+      {children}
     </Pressable>
   )
 }

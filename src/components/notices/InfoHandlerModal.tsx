@@ -43,7 +43,8 @@ export function InfoHandlerModal(props: InfoHandlerModalProps) {
           <CardButton
             variant="F500S15"
             label={props.firstButtonText}
-            onPress={props.firstButtonClickHandler} disabled={props.isFirstButtonDisabled}
+            onPress={props.firstButtonClickHandler}
+            disabled={props.isFirstButtonDisabled}
             color={colors.cc6600}
           />
         )}

@@ -160,23 +160,25 @@ type Rows = {
   SELF_INVENTORY: { itemId?: Id } | undefined
   SELLER_OFFERS: { itemId?: Id } | undefined
   SELF_INVENTORY_DETAILS: { item_id: number }
-  EDIT_INVENTORY: Partial<{
-    onSave: (values: ListingEdit) => void
-    currAbbr: string
-    initialValue: number
-    initialAllowOffers: boolean
-    initialMediaConditions: Grade
-    availableMediaConditions: readonly Grade[]
-    initialSleeveConditions: Grade
-    availableSleeveConditions: readonly Grade[]
-    initialWeight: number
-    initialAutoWeight: boolean
-    estimatedWeight: number
-    initialComments: string
-    initialExternalId: string
-    initialLocation: string
-    initialStatus: string
-  }> | undefined
+  EDIT_INVENTORY:
+    | Partial<{
+        onSave: (values: ListingEdit) => void
+        currAbbr: string
+        initialValue: number
+        initialAllowOffers: boolean
+        initialMediaConditions: Grade
+        availableMediaConditions: readonly Grade[]
+        initialSleeveConditions: Grade
+        availableSleeveConditions: readonly Grade[]
+        initialWeight: number
+        initialAutoWeight: boolean
+        estimatedWeight: number
+        initialComments: string
+        initialExternalId: string
+        initialLocation: string
+        initialStatus: string
+      }>
+    | undefined
   OFFER_DETAILS: { item: Offer }
   SELLER_OFFER_DETAILS: { itemId: Id }
 

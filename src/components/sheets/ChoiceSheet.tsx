@@ -52,7 +52,10 @@ export function ChoiceSheet<Choice>({
       isFull
       title={title}
       onOpen={onOpen}
-      onCancel={() => { setChosen(applied); onCancel?.() }}
+      onCancel={() => {
+        setChosen(applied)
+        onCancel?.()
+      }}
       closeTestID={closeTestID}
       footer={<Button label={translate('Apply')} onPress={apply} marginVertical="zero" />}
     >

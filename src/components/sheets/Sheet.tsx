@@ -74,9 +74,9 @@ function SheetFrame({
   const { bottom } = useSafeAreaInsets()
   const frame = useSheetKeys(close)
   const cancel = () => {
- onCancel?.()
- close()
-}
+    onCancel?.()
+    close()
+  }
   const content = (
     <View
       ref={frame}

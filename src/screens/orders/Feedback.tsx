@@ -18,7 +18,7 @@ import { RatingCard } from './ratings/RatingCard'
 import { ratingSections } from './ratings/ratingSections'
 import { RatingsFilterSheet } from './ratings/RatingsFilterSheet'
 import { Controls, RoleTabs, UserLine, type Role } from './ratings/RatingsHead'
-import { useFailureBanner } from './useFailureBanner'
+import { useFailureBanner } from '@/components/loading/useFailureBanner'
 
 /** What a user's trading partners have said of them, as a buyer or as a seller. */
 export function Feedback() {

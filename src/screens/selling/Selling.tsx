@@ -9,6 +9,7 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { Orders } from '@/screens/orders/Orders'
+import { fontFamily } from '@/theme/fontFamily'
 import { SelfInventory } from './inventory/SelfInventory'
 import { SellerOffer } from './offers/SellerOffer'
 import { SellerHeader } from './SellerHeader'
@@ -43,7 +44,7 @@ export function Selling() {
           screenOptions={{
             lazy: true,
             sceneStyle: { backgroundColor: colors.backgroundDefault },
-            tabBarLabelStyle: { fontSize: 14, fontWeight: '500', color: colors.textPrimary },
+            tabBarLabelStyle: { fontFamily, fontSize: 14, fontWeight: '500', color: colors.textPrimary },
             tabBarIndicatorStyle: { backgroundColor: colors.textPrimary },
             tabBarStyle: {
               backgroundColor: colors.backgroundBackground1,

@@ -7,7 +7,7 @@ import { address } from '@/core/address'
 import { logAppError, type ErrorOptions } from '@/core/logAppError'
 import { getAPIRequest } from '@/core/restClient'
 import type { Identifier, Pagination } from '@/state/records'
-import { useFailureBanner } from '../useFailureBanner'
+import { useFailureBanner } from '@/components/loading/useFailureBanner'
 
 export type SalesFilter = { status: (typeof statusFilterValues)[number]; archived: boolean }
 export type SalesSort = { by: string; order: string }

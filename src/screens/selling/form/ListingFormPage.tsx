@@ -59,7 +59,13 @@ export function ListingFormPage(props: ListingFormPageProps) {
   ] as const
   const privately = { most: 255, testID: undefined, note: editing && '(Private)' }
   const notes = [
-    { field: 'comments', label: translate('ListingNotes'), most: props.mostNotes, testID: 'inventory-listing-notes-input', note: undefined },
+    {
+      field: 'comments',
+      label: translate('ListingNotes'),
+      most: props.mostNotes,
+      testID: 'inventory-listing-notes-input',
+      note: undefined,
+    },
     { field: 'external_id', label: translate('PrivateNotes'), ...privately },
     { field: 'location', label: translate('Location'), ...privately },
   ] as const
@@ -70,13 +76,15 @@ export function ListingFormPage(props: ListingFormPageProps) {
       <SheetHeader title={props.title} onClose={close} />
       <View style={{ flex: 1 }}>
         <KeyboardAwareScrollView
-          keyboardShouldPersistTaps="handled" bounces={!editing}
+          keyboardShouldPersistTaps="handled"
+          bounces={!editing}
           contentContainerStyle={{ gap: 16, padding: 16 }}
         >
           <LabelledField label={translate('Pricing')} note={editing && `(In ${editing.currency})`}>
             <PriceInput
               label={translate('Pricing')}
-              testID="inventory-pricing-input" isFiltered={!!editing}
+              testID="inventory-pricing-input"
+              isFiltered={!!editing}
               value={form.price}
               onChangeText={(price) => change({ price })}
             />
@@ -98,11 +106,13 @@ export function ListingFormPage(props: ListingFormPageProps) {
             </LabelledField>
           ))}
           {editing?.statusField}
-<LabelledField label={translate('WeightInGrams')}>
+          <LabelledField label={translate('WeightInGrams')}>
             <TextField
               label={translate('WeightInGrams')}
               testID="inventory-weight-input"
-              inputMode="numeric" readOnly={isWeightLocked} style={isWeightLocked && { backgroundColor: colors.backgroundBackground1 }}
+              inputMode="numeric"
+              readOnly={isWeightLocked}
+              style={isWeightLocked && { backgroundColor: colors.backgroundBackground1 }}
               value={form.weight}
               onChangeText={(weight) => change(withWeight(weight))}
             />

@@ -14,7 +14,8 @@ const ways = [
     title: translate('Search'),
     Icon: SearchIcon,
     primary: true,
-    open: () => openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true, predctiveRequestID: Date.now() }),
+    open: () =>
+      openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true, predctiveRequestID: Date.now() }),
   },
   {
     title: translate('FromCollection'),

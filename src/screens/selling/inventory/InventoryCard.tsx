@@ -14,7 +14,12 @@ export function InventoryCard({ item, onPress }: { item: Listing; onPress: () =>
   const { isDark } = useTheme()
   const frame = useCardFrame()
   return (
-    <Pressable role="link" testID="inventory-card" onPress={onPress} style={[frame, { gap: 12, padding: 12 }]}>
+    <Pressable
+      role="link"
+      testID="inventory-card"
+      onPress={onPress}
+      style={[frame, { gap: 12, padding: 12 }]}
+    >
       <ReleaseLines
         {...item.release}
         placeholder={Images.DefaultLabel}

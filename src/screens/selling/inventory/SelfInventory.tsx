@@ -37,7 +37,8 @@ const sortFields = [
   { name: 'Catalog number', value: 'catno' },
 ].map((field, place) => ({ ...field, id: place + 1, isSelected: place === 0 }))
 
-const nameOf = (value: string) => [...sortFields, ...sortOrders].find((row) => row.value === value)?.name ?? ''
+const nameOf = (value: string) =>
+  [...sortFields, ...sortOrders].find((row) => row.value === value)?.name ?? ''
 
 const select = ({ selfInventory: slice }: RootState) => ({
   items: slice.getSelfInventorySuccess,
@@ -127,7 +128,11 @@ export function SelfInventory() {
         />
       )}
       {count > 0 && (
-        <IconButton label="Add to Inventory" onPress={add.onPress} style={[floating, { backgroundColor: colors.textPrimary }]}>
+        <IconButton
+          label="Add to Inventory"
+          onPress={add.onPress}
+          style={[floating, { backgroundColor: colors.textPrimary }]}
+        >
           <PlusThinIcon width={28} height={28} color={colors.white} />
         </IconButton>
       )}
@@ -158,4 +163,11 @@ export function SelfInventory() {
   )
 }
 
-const floating = { position: 'absolute', right: 16, bottom: 16, width: 56, height: 56, borderRadius: 28 } as const
+const floating = {
+  position: 'absolute',
+  right: 16,
+  bottom: 16,
+  width: 56,
+  height: 56,
+  borderRadius: 28,
+} as const

@@ -7,11 +7,16 @@ import { answer, requests } from '@/state/testServer'
 import { SelfInventoryDetails } from './SelfInventoryDetails'
 
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('@/components/notices/BottomToast', () => ({ BottomToast: () => null }))
 
 const listing = (id: number, title: string) => ({ id, status: 'For Sale', release: { title } })
 
 test('another listing in the slice is never drawn; the page loads its own again', async () => {
-  await renderScreen(SelfInventoryDetails, { route: ROUTES.SELF_INVENTORY_DETAILS, params: { item_id: 1 }, user: 'ann' })
+  await renderScreen(SelfInventoryDetails, {
+    route: ROUTES.SELF_INVENTORY_DETAILS,
+    params: { item_id: 1 },
+    user: 'ann',
+  })
   await act(() => answer(200, listing(1, 'Mine')))
   expect(screen.getByText('Mine')).toBeTruthy()
 

@@ -94,7 +94,11 @@ export function SelfInventoryDetails() {
 
   return (
     <View style={{ flex: 1 }}>
-      <Page header={<SellerHeader titleText={translate('ListingDetails')} />} loaded={loaded} errorMessage="Error">
+      <Page
+        header={<SellerHeader titleText={translate('ListingDetails')} />}
+        loaded={loaded}
+        errorMessage="Error"
+      >
         {content}
       </Page>
       {toast}

@@ -29,7 +29,11 @@ export function OfferDetails() {
       <Page title="Offer Details" hasCart>
         <TabScrollView showsVerticalScrollIndicator={false}>
           <View style={{ gap: 16, padding: 16 }}>
-            <Pressable role="button" onPress={() => openRelease(listing?.release)} style={[frame, { gap: 12, padding: 12 }]}>
+            <Pressable
+              role="button"
+              onPress={() => openRelease(listing?.release)}
+              style={[frame, { gap: 12, padding: 12 }]}
+            >
               <ReleaseLines {...listing?.release} namesFormat={false} />
               {!!(listing?.condition || listing?.sleeve_condition) && (
                 <>

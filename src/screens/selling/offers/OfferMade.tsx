@@ -75,7 +75,15 @@ export function OfferMade() {
 
   return (
     <AuthInteractionGuard>
-      <Page header={<CommonHeader titleText="Offers made" {...cart} mainWrapperStyle={isTurned && { marginHorizontal: 52 }} />}>
+      <Page
+        header={
+          <CommonHeader
+            titleText="Offers made"
+            {...cart}
+            mainWrapperStyle={isTurned && { marginHorizontal: 52 }}
+          />
+        }
+      >
         {list.isLoading ? (
           <Loader />
         ) : (
@@ -101,7 +109,13 @@ function Segments({ isPast, onSwitch }: { isPast: boolean; onSwitch: () => void 
   return (
     <View
       role={IS_IOS ? undefined : 'tablist'}
-      style={{ flexDirection: 'row', overflow: 'hidden', borderWidth: 1, borderRadius: 8, borderColor: colors.CECDC6 }}
+      style={{
+        flexDirection: 'row',
+        overflow: 'hidden',
+        borderWidth: 1,
+        borderRadius: 8,
+        borderColor: colors.CECDC6,
+      }}
     >
       {(['Pending', 'Past'] as const).map((name) => {
         const selected = isPast === (name === 'Past')
@@ -111,9 +125,16 @@ function Segments({ isPast, onSwitch }: { isPast: boolean; onSwitch: () => void 
             role={role}
             {...stateProps({ selected }, role)}
             onPress={() => !selected && onSwitch()}
-            style={[{ flex: 1, minHeight: 44, justifyContent: 'center' }, selected && { backgroundColor: colors.CECDC6 }]}
+            style={[
+              { flex: 1, minHeight: 44, justifyContent: 'center' },
+              selected && { backgroundColor: colors.CECDC6 },
+            ]}
           >
-            <Text variant={selected ? 'F700S14' : 'F400S14'} color={selected ? 'lockedBlack' : 'textPrimary'} textAlign="center">
+            <Text
+              variant={selected ? 'F700S14' : 'F400S14'}
+              color={selected ? 'lockedBlack' : 'textPrimary'}
+              textAlign="center"
+            >
               {translate(name)}
             </Text>
           </Pressable>
@@ -123,7 +144,13 @@ function Segments({ isPast, onSwitch }: { isPast: boolean; onSwitch: () => void 
   )
 }
 
-function PastActionComponent({ status, onChoose }: { status: OfferStatus; onChoose: (status: OfferStatus) => void }) {
+function PastActionComponent({
+  status,
+  onChoose,
+}: {
+  status: OfferStatus
+  onChoose: (status: OfferStatus) => void
+}) {
   const colors = useThemeColors()
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
@@ -135,7 +162,11 @@ function PastActionComponent({ status, onChoose }: { status: OfferStatus; onChoo
             text={word}
             accessibilityState={{ selected }}
             onPress={() => onChoose(word)}
-            style={{ minHeight: 36, marginHorizontal: 0, backgroundColor: selected ? colors.backgroundDefaultInverse : colors.borderLight }}
+            style={{
+              minHeight: 36,
+              marginHorizontal: 0,
+              backgroundColor: selected ? colors.backgroundDefaultInverse : colors.borderLight,
+            }}
             textStyle={{ color: selected ? colors.backgroundDefault : colors.textPrimary }}
           />
         )

@@ -64,9 +64,16 @@ export function OfferMadeRow({ offer }: { offer: Offer }) {
         role="button"
         testID="offer-made-release"
         onPress={open}
-        style={[line, { gap: 12, padding: 8, borderWidth: 1, borderRadius: 4, borderColor: colors.borderLight }]}
+        style={[
+          line,
+          { gap: 12, padding: 8, borderWidth: 1, borderRadius: 4, borderColor: colors.borderLight },
+        ]}
       >
-        <CommonImage source={release?.thumbnail} resizeMode="cover" style={{ width: 48, height: 48, borderRadius: 4 }} />
+        <CommonImage
+          source={release?.thumbnail}
+          resizeMode="cover"
+          style={{ width: 48, height: 48, borderRadius: 4 }}
+        />
         <View style={{ flex: 1, gap: 4 }}>
           <Text variant="F500S14" numberOfLines={2}>
             {release?.title}
@@ -76,12 +83,25 @@ export function OfferMadeRow({ offer }: { offer: Offer }) {
           </Text>
         </View>
       </Pressable>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8, marginTop: 12 }}>
+      <View
+        style={{
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          justifyContent: 'space-between',
+          gap: 8,
+          marginTop: 12,
+        }}
+      >
         <View accessible role="group" aria-label={`${translate('offer')}, ${price}`} style={{ gap: 4 }}>
           <Text variant="textSecondarySmall">{translate('offer')}</Text>
           <Text variant="F700S18">{price}</Text>
         </View>
-        <View accessible role="group" aria-label={`${date}, ${status}`} style={{ alignItems: 'flex-end', gap: 4 }}>
+        <View
+          accessible
+          role="group"
+          aria-label={`${date}, ${status}`}
+          style={{ alignItems: 'flex-end', gap: 4 }}
+        >
           <Text variant="textSecondarySmall">{date}</Text>
           {isPending ? (
             <StatusPill status={status} isOutlined minWidth={100} {...buyerPillColors(status)} />

@@ -10,8 +10,8 @@ import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { sectionRows } from '@/components/lists/sectionRows'
 import { restPage } from '@/components/loading/listPages'
+import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -30,7 +30,11 @@ import { groupAndSortOffers, NO_HEADING, sellerOfferFilter, sellerOffersSortMenu
 type Sort = { by: string; order: 'asc' | 'desc' }
 
 const statuses = sellerOfferFilter.map(({ value }) => value)
-const sortFields = sellerOffersSortMenu.map(({ label, ...row }) => ({ ...row, name: label, isSelected: false }))
+const sortFields = sellerOffersSortMenu.map(({ label, ...row }) => ({
+  ...row,
+  name: label,
+  isSelected: false,
+}))
 
 const keyOf = ({ id }: Offer) => id
 const openOffer = (itemId: Identifier) => openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId })
@@ -55,18 +59,21 @@ export function SellerOffer() {
   const sortSheet = useRef<SheetHandle>(null)
 
   // `round` starts the list again also when nothing else has changed.
-  const [applied, setApplied] = useState<Sort & { status: string; round: number }>({ status: 'All', by: 'title', order: 'desc', round: 0 })
+  const [applied, setApplied] = useState<Sort & { status: string; round: number }>({
+    status: 'All',
+    by: 'title',
+    order: 'desc',
+    round: 0,
+  })
   const { status, by, order } = applied
-  const apply = (change: Partial<typeof applied>) => setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
+  const apply = (change: Partial<typeof applied>) =>
+    setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
 
   const list = usePagedList(seller ? `${seller} ${applied.round}` : null, (next?: string) =>
     fetchOffersList({ page: 1, sort: by, sort_order: order, status, next }),
   )
   useOnReturn(list.refresh)
-
-  useEffect(() => {
-    if (list.failed === 'first') showErrorMessage()
-  }, [list.failed])
+  useFailureBanner(list.failed)
 
   useEffect(() => {
     if (itemId) openOffer(itemId)
@@ -115,8 +122,20 @@ export function SellerOffer() {
         empty={isFiltered ? <NoMatch /> : <NoOffersYet />}
         contentContainerStyle={{ paddingHorizontal: 16 }}
       />
-      <StatusSheet ref={filterSheet} title={translate('Filters')} statuses={statuses} applied={status} onApply={applyFilter} />
-      <SortSheet ref={sortSheet} sortBy={sortFields} sortOrder={userContributionSortOrder} applied={{ by, order }} onApply={applySort} />
+      <StatusSheet
+        ref={filterSheet}
+        title={translate('Filters')}
+        statuses={statuses}
+        applied={status}
+        onApply={applyFilter}
+      />
+      <SortSheet
+        ref={sortSheet}
+        sortBy={sortFields}
+        sortOrder={userContributionSortOrder}
+        applied={{ by, order }}
+        onApply={applySort}
+      />
     </View>
   )
 }
@@ -124,7 +143,16 @@ export function SellerOffer() {
 function Heading({ title }: { title: string }) {
   const backgroundColor = useThemeColors().backgroundBackground1
   return (
-    <View style={{ marginBottom: 8, paddingHorizontal: 16, paddingVertical: 8, borderTopStartRadius: 16, borderTopEndRadius: 16, backgroundColor }}>
+    <View
+      style={{
+        marginBottom: 8,
+        paddingHorizontal: 16,
+        paddingVertical: 8,
+        borderTopStartRadius: 16,
+        borderTopEndRadius: 16,
+        backgroundColor,
+      }}
+    >
       <Text variant="F500S16" accessibilityRole="header">
         {title}
       </Text>

@@ -15,7 +15,8 @@ import { getItemStyles } from './sellerOfferTables'
 export const longDate = (date: string | undefined) => formatDate(date, 'DD MMMM, YYYY')
 
 /** The asking price matters only while the offer can be answered. */
-export const listPriceOf = ({ status, item }: Offer) => (status === 'Pending' ? item?.price?.formatted : undefined)
+export const listPriceOf = ({ status, item }: Offer) =>
+  status === 'Pending' ? item?.price?.formatted : undefined
 
 /** An offer received. Its upper part opens the offer, its lower part the buyer. */
 export function SellerOfferCard({ offer, onPress }: { offer: Offer; onPress: () => void }) {
@@ -24,10 +25,19 @@ export function SellerOfferCard({ offer, onPress }: { offer: Offer; onPress: () 
   const listPrice = listPriceOf(offer)
   return (
     <View style={[frame, { paddingHorizontal: 12 }]}>
-      <Pressable role="button" testID="seller-offer-card" onPress={onPress} style={{ gap: 12, paddingTop: 12 }}>
+      <Pressable
+        role="button"
+        testID="seller-offer-card"
+        onPress={onPress}
+        style={{ gap: 12, paddingTop: 12 }}
+      >
         <View style={{ flexDirection: 'row', gap: 8 }}>
           <View style={{ flex: 1 }}>
-            <ReleaseLines {...offer.item?.release} placeholder={Images.DefaultSellerPlaceholder} namesFormat={false} />
+            <ReleaseLines
+              {...offer.item?.release}
+              placeholder={Images.DefaultSellerPlaceholder}
+              namesFormat={false}
+            />
           </View>
           <View style={{ alignItems: 'flex-end', gap: 16 }}>
             <StatusPill status={offer.status} {...getItemStyles(offer.status, isDark)} />
@@ -37,7 +47,9 @@ export function SellerOfferCard({ offer, onPress }: { offer: Offer; onPress: () 
         <Rule />
         <View style={{ alignItems: 'flex-end', gap: 2 }}>
           <Text variant="F500S20">{offer.price?.formatted}</Text>
-          {!!listPrice && <Text variant="textSecondarySmall">{`${translate('ListPrice')} ${listPrice}`}</Text>}
+          {!!listPrice && (
+            <Text variant="textSecondarySmall">{`${translate('ListPrice')} ${listPrice}`}</Text>
+          )}
         </View>
         <Rule />
       </Pressable>

@@ -117,7 +117,12 @@ function ReceivedOffer({ offer, ask }: { offer: Offer; ask: (answer: OfferAnswer
           onPress={() => item && openScreen(ROUTES.SELF_INVENTORY_DETAILS, { item_id: item.id })}
           style={[frame, { padding: 12 }]}
         >
-          <ReleaseLines {...item?.release} placeholder={Images.DefaultSellerPlaceholder} namesFormat={false} lines={1} />
+          <ReleaseLines
+            {...item?.release}
+            placeholder={Images.DefaultSellerPlaceholder}
+            namesFormat={false}
+            lines={1}
+          />
         </Pressable>
         <Heading title={translate('OfferDetails')} />
         <Fact label={translate('Status')}>
@@ -145,7 +150,12 @@ function ReceivedOffer({ offer, ask }: { offer: Offer; ask: (answer: OfferAnswer
                 textStyle: { color: colors.textPrimary },
                 onPress: () => ask('decline'),
               },
-              { label: translate('Accept'), icon: check, backgroundColor: 'textPrimary', onPress: () => ask('accept') },
+              {
+                label: translate('Accept'),
+                icon: check,
+                backgroundColor: 'textPrimary',
+                onPress: () => ask('accept'),
+              },
             ]}
           />
         )}

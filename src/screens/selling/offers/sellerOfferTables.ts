@@ -29,7 +29,8 @@ const pills = new Map([
 const otherPill = { backgroundColor: colors.blueShadow, textColor: colors.interactive }
 
 /** The colours of an offer's status, as its seller sees it. */
-export const getItemStyles = (status: string, isDark: boolean) => swappedIf(isDark, pills.get(status) ?? otherPill)
+export const getItemStyles = (status: string, isDark: boolean) =>
+  swappedIf(isDark, pills.get(status) ?? otherPill)
 
 /** The key of the one section of a sort that has no headings. */
 export const NO_HEADING = 'Unknown'
@@ -50,7 +51,11 @@ const letteredFields = new Map<string, 'artist' | 'title' | 'label' | 'catalog_n
 ])
 
 function letterOf(text: string | null | undefined) {
-  const first = (text ?? '').trim().replace(/^(a|an|the) /i, '').charAt(0).toUpperCase()
+  const first = (text ?? '')
+    .trim()
+    .replace(/^(a|an|the) /i, '')
+    .charAt(0)
+    .toUpperCase()
   return /^[A-Z]$/.test(first) ? first : '#'
 }
 
