@@ -9,7 +9,7 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { Orders } from '@/screens/orders/Orders'
-import { fontFamily } from '@/theme/fontFamily'
+import { helveticaNeue } from '@/theme/fontFamily'
 import { SelfInventory } from './inventory/SelfInventory'
 import { SellerOffer } from './offers/SellerOffer'
 import { SellerHeader } from './SellerHeader'
@@ -44,7 +44,12 @@ export function Selling() {
           screenOptions={{
             lazy: true,
             sceneStyle: { backgroundColor: colors.backgroundDefault },
-            tabBarLabelStyle: { fontFamily, fontSize: 14, fontWeight: '500', color: colors.textPrimary },
+            tabBarLabelStyle: {
+              fontFamily: helveticaNeue,
+              fontSize: 14,
+              fontWeight: '500',
+              color: colors.textPrimary,
+            },
             tabBarIndicatorStyle: { backgroundColor: colors.textPrimary },
             tabBarStyle: {
               backgroundColor: colors.backgroundBackground1,
