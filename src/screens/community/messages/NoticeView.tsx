@@ -3,7 +3,8 @@ import { useWindowDimensions, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { device } from '@/platform/device'
-import { isWebAddress, noticePage, readHeight } from './noticePage'
+import { isWebAddress } from '@/utils/isWebAddress'
+import { noticePage, readHeight } from './noticePage'
 
 /** Notices are made for wide windows: the page is laid out this many times as wide as its box, and shrunk. */
 const SHRINK = 3

@@ -1,4 +1,5 @@
 import { Parser } from 'htmlparser2'
+import { isWebAddress } from '@/utils/isWebAddress'
 import { settings } from '@/platform/settings'
 
 const words = (text: string) => new Set(text.split(' '))
@@ -14,8 +15,6 @@ const attributes = words(
 )
 /** These go with all that they hold. Of other unknown elements the content stays. */
 const dropped = words('script iframe frameset object noscript template title svg math form textarea select')
-
-export const isWebAddress = (address: string) => /^https?:\/\//i.test(address)
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
