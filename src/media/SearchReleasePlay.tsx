@@ -12,7 +12,7 @@ import { colors, lightColors } from '@/theme/colors'
 import { PlaybackService } from './PlaybackService'
 import { SearchMusicData } from './SearchMusicData'
 
-/** Sound and pictures are those of the local service's first releases. */
+/** Sound and pictures are those of the local service's sample world. */
 const sample = (number: number, album: string, genre: string, duration: number) => ({
   id: String(number),
   title: `Test Title${number}`,
@@ -21,8 +21,8 @@ const sample = (number: number, album: string, genre: string, duration: number) 
   genre,
   date: '2014-05-20T07:00:00+00:00',
   duration,
-  url: `${settings.apiHost}/previews/7100000-${number}.wav`,
-  artwork: `${settings.apiHost}/pictures/release/7100000/${number - 1}/full.jpg`,
+  url: `${settings.apiHost}/previews/7100001-${number}.wav`,
+  artwork: `${settings.apiHost}/pictures/sleeve/7100001/${number}/full.jpg`,
 })
 
 const samples = [

@@ -56,7 +56,7 @@ export function FullPlayer({ release, tracks, playback, isStill, onMinimize, onC
         </IconButton>
         <IconButton label={translate('Minimize')} onPress={onMinimize}>
           <View style={disc}>
-            <ArrowDown width={24} height={24} color={colors.textPrimary} />
+            <ArrowDown color={colors.textPrimary} />
           </View>
         </IconButton>
       </View>
@@ -141,7 +141,6 @@ function TrackRow({ track, number, isActive, isPlaying, isStill, onPress }: Trac
   return (
     <Pressable
       role="button"
-      aria-label={`${number}, ${track.name}, ${duration}`}
       aria-current={isActive}
       disabled={!track.previews}
       onPress={onPress}
@@ -155,7 +154,7 @@ function TrackRow({ track, number, isActive, isPlaying, isStill, onPress }: Trac
         {isActive && isPlaying ? (
           <AudioWave isStill={isStill} />
         ) : (
-          <Text variant="F400S14LHL20" color="textSecondary">
+          <Text variant="F400P14lh20" color="textSecondary">
             {number}
           </Text>
         )}
@@ -163,7 +162,7 @@ function TrackRow({ track, number, isActive, isPlaying, isStill, onPress }: Trac
       <Text variant={isActive ? 'F700S16' : 'F400S16'} lineHeight={22} flex={1} numberOfLines={1}>
         {track.name}
       </Text>
-      <Text variant="F400S14LHL20" color="textSecondary">
+      <Text variant="F400P14lh20" color="textSecondary">
         {duration}
       </Text>
     </Pressable>

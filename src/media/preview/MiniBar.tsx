@@ -61,13 +61,14 @@ export function MiniBar({ release, playback, isHidden, onMaximize, onClose }: Mi
         },
       ]}
     >
+      <Pressable
+        role="button"
+        aria-label={translate('Maximize')}
+        onPress={unlessDragged(onMaximize)}
+        style={StyleSheet.absoluteFill}
+      />
       <View style={styles.row}>
-        <Pressable
-          role="button"
-          aria-label={translate('Maximize')}
-          onPress={unlessDragged(onMaximize)}
-          style={styles.track}
-        >
+        <View style={styles.track}>
           <View style={[styles.cover, { backgroundColor: colors.borderLight }]}>
             <CommonImage
               source={release.images?.[0]?.uri}
@@ -83,7 +84,7 @@ export function MiniBar({ release, playback, isHidden, onMaximize, onClose }: Mi
               {activeTrack?.artist || release.artists?.[0]?.name || ''}
             </Text>
           </View>
-        </Pressable>
+        </View>
         {activeIndex > 0 && <SkipButton to="previous" size={24} onPress={unlessDragged(playback.previous)} />}
         <IconButton
           label={translate(isPlaying ? 'pause' : 'play')}
@@ -141,7 +142,7 @@ function useVerticalDrag(onUp: () => void, onDown: () => void) {
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, borderTopWidth: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', paddingEnd: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingEnd: 8, pointerEvents: 'box-none' },
   track: {
     flex: 1,
     flexDirection: 'row',
@@ -149,8 +150,8 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingStart: 12,
     paddingVertical: 8,
+    pointerEvents: 'none',
   },
-  // A mouse would drag the picture, not the bar.
-  cover: { width: 48, height: 48, borderRadius: 4, overflow: 'hidden', pointerEvents: 'none' },
+  cover: { width: 48, height: 48, borderRadius: 4, overflow: 'hidden' },
   texts: { flex: 1, gap: 2 },
 })

@@ -67,7 +67,7 @@ export function VideoPlayer({ release: video, playingVideoData: record }: VideoP
             label={translate('Close')}
             onPress={() => dispatch(manageVideoStopTrack())}
           >
-            <CloseIcon width={20} height={20} color={colors.textPrimary} />
+            <CloseIcon color={colors.textPrimary} />
           </IconButton>
         </View>
 
@@ -135,7 +135,7 @@ function Details({ record }: { record: PlayingRecord }) {
           {artist}
         </Text>
         {lines.map((line, index) => (
-          <Text key={index} variant="F400S14LHL20" color="textSecondary" numberOfLines={1}>
+          <Text key={index} variant="F400P14lh20" color="textSecondary" numberOfLines={1}>
             {line}
           </Text>
         ))}
@@ -153,19 +153,18 @@ function VideoRow({ video, number, isCurrent, onPress }: VideoRowProps) {
   return (
     <Pressable
       role="button"
-      aria-label={`${number}, ${video.title}, ${duration}`}
       aria-current={isCurrent}
       onPress={onPress}
       style={[styles.row, { borderColor: colors.borderLight }]}
     >
-      <Text variant="F400S14LHL20" color="textSecondary">
+      <Text variant="F400P14lh20" color="textSecondary">
         {number}
       </Text>
       <CommonImage source={videoStill(video.uri)} style={{ width: 80, height: 48 }} />
-      <Text variant="F400S14LHL20" flex={1} style={weight}>
+      <Text variant="F400P14lh20" flex={1} style={weight}>
         {video.title}
       </Text>
-      <Text variant="F400S14LHL20" style={weight}>
+      <Text variant="F400P14lh20" style={weight}>
         {duration}
       </Text>
     </Pressable>

@@ -18,6 +18,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { ShareIcon } from '@/icons'
+import { ScrobbleButton } from '@/media/lastFM/ScrobbleButton'
 import { clearMasterReleaseVersions } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { Release } from '@/state/records'
@@ -140,7 +141,12 @@ function Body({ release, page }: { release: Release; page: ReleasePageData }) {
         </Section>
         <Section>
           <TracksCreditsTabs
-            tracks={<Tracklist tracks={release.tracklist ?? []} view={tracklistView} />}
+            tracks={
+              <>
+                <Tracklist tracks={release.tracklist ?? []} view={tracklistView} />
+                <ScrobbleButton release={release} style={{ paddingHorizontal: 12 }} />
+              </>
+            }
             credits={<CreditsBlock release={release} />}
           />
         </Section>
