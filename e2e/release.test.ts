@@ -71,6 +71,7 @@ test('a newcomer wants, collects and rates a release; what is refused does not l
   await button(page, 'Add to my collection').click()
   await button(page, 'Save').click()
   await shown(page, '1 in collection')
+  await assertAccessible(page)
   await button(page, 'Manage your copies').click()
   await button(page, 'Actions menu').click()
   await button(page, 'Remove from Collection').click()
@@ -90,6 +91,8 @@ test('a newcomer wants, collects and rates a release; what is refused does not l
 test('a refused review keeps its text, an accepted one is sent once, and all reviews can be read', async () => {
   const page = await openAs('collector', BOX_SET)
   const field = page.getByRole('textbox', { name: 'Review' })
+  // Without the hundred tracks, all that follows is found sooner.
+  await page.getByRole('tab', { name: 'Credits' }).click()
   await button(page, 'Add a review').click()
   await field.fill('Too short')
   await button(page, 'Save').click()
@@ -142,4 +145,7 @@ test('a missing, an unreachable and a blocked release each say so and leave a wa
   await shown(page, 'Last sold Never')
   await button(page, 'Add to wantlist').click({ trial: true })
   assert.equal(await page.getByText('Record Scratch.').count(), 0)
+
+  await page.getByRole('link', { name: 'Sell a copy of Untitled White Label' }).click()
+  await page.getByRole('textbox', { name: 'Pricing' }).waitFor()
 })
