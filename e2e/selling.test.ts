@@ -88,3 +88,23 @@ test('a seller accepts an offer; a refused answer says so', async () => {
   await shown(page, 'Offer accepted')
   await shown(page, '2 items')
 })
+
+test('a buyer follows the offers made, and opens a past one', async () => {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await page.getByText(/^My offers$/i).click()
+  const offer = page.getByTestId('offer-made-release').first()
+  await offer.waitFor()
+  await assertAccessible(page)
+  await page.getByRole('tab', { name: 'Past' }).click()
+  await button(page, 'Declined').click()
+  await page
+    .getByRole('group', { name: /, Declined$/ })
+    .first()
+    .waitFor()
+  await offer.click()
+  await shown(page, 'Offered price')
+  await shown(page, 'Declined')
+  await assertAccessible(page)
+})
