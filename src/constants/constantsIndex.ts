@@ -22,4 +22,5 @@ export {
 } from './orderStatus'
 export { Regex } from './regex'
 export { checkIsFoundRoute, collectionLandingRoute, discoveryLandingRoue, ROUTES } from './routes'
+export { salesTransactionPolicy } from './salesTransactionPolicy'
 export { URLs } from './URLs'

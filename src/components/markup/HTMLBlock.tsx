@@ -86,7 +86,7 @@ export function HTMLBlock({
           <View
             key={index}
             style={[
-              { flexDirection: 'row', gap: 8 },
+              { flexDirection: 'row', gap: 8, marginStart: 16 * (block.indent ?? 0) },
               block.quoted && { paddingStart: 12, borderStartWidth: 3, borderColor: colors.borderMedium },
             ]}
           >

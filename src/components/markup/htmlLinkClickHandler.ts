@@ -4,9 +4,14 @@ import { openScreen } from '@/components/routing/navigate'
 import { openPage } from '@/components/routing/openPage'
 import { parseLink } from '@/components/routing/parseLink'
 
+/** "example.com/page", which would otherwise be read as a path on the service's web site. */
+const BARE_HOST = /^[a-z\d-]+(\.[a-z\d-]+)+([/?#]|$)/i
+
 /** Follows a link of a text: to the page of the app that shows the same, otherwise out of the app. */
 export function htmlLinkClickHandler(link: string) {
-  const parsed = parseLink(link)
+  // A place within the same text leads nowhere else.
+  if (link.startsWith('#')) return
+  const parsed = parseLink(BARE_HOST.test(link) ? `https://${link}` : link)
   const page = parsed?.page
   if (!page) void LinkHelper(parsed?.href ?? link)
   else if (page.kind === 'user') openScreen(ROUTES.PUBLIC_PROFILE, { userName: page.id })

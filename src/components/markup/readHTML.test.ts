@@ -41,3 +41,12 @@ test('only a break tag breaks a line', () => {
     },
   ])
 })
+
+test('a list directly inside a list is indented and counts by itself, and a spacer paragraph stays', () => {
+  expect(readHTML('\n<ol>\n <li>a</li>\n <ol><li>b</li></ol>\n <li>c</li></ol>\n<p> </p>')).toEqual([
+    { runs: [{ text: 'a' }], marker: '1.' },
+    { runs: [{ text: 'b' }], marker: '1.', indent: 1 },
+    { runs: [{ text: 'c' }], marker: '2.' },
+    { runs: [{ text: '\u00a0' }] },
+  ])
+})

@@ -1,7 +1,8 @@
 import { parseDocument } from 'htmlparser2'
 
 export type TextLook = { bold?: true; italic?: true; underline?: true; strike?: true; href?: string }
-export type BlockLook = { heading?: true; quoted?: true; marker?: string }
+/** `indent` counts the lists that stand around a list. */
+export type BlockLook = { heading?: true; quoted?: true; marker?: string; indent?: number }
 
 export type HTMLBlockContent =
   ({ runs: ({ text: string } & TextLook)[] } & BlockLook) | { image: string; alt?: string; href?: string }
@@ -76,11 +77,20 @@ export function readHTML(html: string): HTMLBlockContent[] {
         if (/^https:/i.test(attribs.src ?? '')) {
           blocks.push({ image: attribs.src ?? '', alt: attribs.alt, href: text.href })
         }
+      } else if (name === 'p' && isSpacer(children)) {
+        endBlock(block)
+        blocks.push({ runs: [{ text: '\u00a0' }] })
       } else if (ownBlock) {
         endBlock(block)
         const isNumbered = parent && 'name' in parent && parent.name === 'ol'
         const marker = name === 'li' ? (isNumbered ? `${++item}.` : '•') : block.marker
-        const inner = { ...block, ...ownBlock, marker }
+        const isInnerList = isList(node) && (!!block.marker || isList(parent))
+        const inner = {
+          ...block,
+          ...ownBlock,
+          marker,
+          ...(isInnerList && { indent: (block.indent ?? 0) + 1 }),
+        }
         read(children, text, inner)
         endBlock(inner)
       } else {
@@ -94,6 +104,11 @@ export function readHTML(html: string): HTMLBlockContent[] {
   endBlock({})
   return blocks
 }
+
+const isList = (node: Node | null) => !!node && 'attribs' in node && ['ul', 'ol'].includes(node.name)
+
+/** Editors write an empty line as a paragraph with a single blank. */
+const isSpacer = ([only, more]: readonly Node[]) => only?.type === 'text' && only.data === ' ' && !more
 
 /** Drops blanks that follow a blank or start a line, and blank runs at the end. Line feeds here come from <br>. */
 function tidyBlanks<Run extends { text: string }>(runs: Run[]): Run[] {
