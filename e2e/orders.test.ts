@@ -1,0 +1,110 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
+const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
+
+async function choose(page: Page, opener: string | RegExp, option: string) {
+  await button(page, opener).click()
+  await page.getByRole('menuitem', { name: option }).click()
+  await button(page, 'Apply').click()
+  await sheetGone(page)
+}
+
+/** The sale that has waited longest for its payment. */
+async function openOldestInvoice(page: Page, card: string) {
+  await choose(page, /^Filters/, 'Invoice sent')
+  await choose(page, /^Sort by/, 'Ascending')
+  await shown(page, '+ 2 more')
+  await assertAccessible(page)
+  await page.getByTestId(card).first().click()
+}
+
+async function rate(page: Page, comment: string) {
+  await button(page, 'Send Feedback').click()
+  await button(page, 'Positive').click()
+  await page.getByRole('textbox', { name: 'Comment' }).fill(comment)
+  return page.getByRole('dialog').getByRole('button', { name: 'Send Feedback' })
+}
+
+async function writesTo(path: RegExp) {
+  const requests: { method: string; path: string }[] = await app.control('requests')
+  return requests.filter((request) => request.method === 'POST' && path.test(request.path)).length
+}
+
+test('one sale, played by its buyer and its seller', async () => {
+  const [buyer, seller] = await Promise.all([app.open(), app.open('/sell/orders')])
+  await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
+  await button(buyer, /^Purchases/).click()
+  await Promise.all([openOldestInvoice(buyer, 'purchase-card'), openOldestInvoice(seller, 'order-card')])
+  for (const text of ['Ready for Payment!', 'Sales tax', 'County tax']) await shown(buyer, text)
+  await assertAccessible(buyer)
+
+  const message = buyer.getByRole('textbox', { name: 'Send seller a message' })
+  await message.fill('Can it go <b>cheaper</b>?')
+  await app.fail({ method: 'POST', path: '/timeline', status: 422, body: { message: 'Not now.' }, times: 1 })
+  await button(buyer, 'Send Message').click()
+  await shown(buyer, 'Not now.')
+  assert.equal(await message.inputValue(), 'Can it go <b>cheaper</b>?')
+  await app.fail({ method: 'POST', path: '/timeline', delay: 500, times: 1 })
+  await button(buyer, 'Send Message').dblclick()
+  await shown(buyer, 'Comment Added')
+  assert.equal(await writesTo(/\/timeline/), 2)
+
+  await button(seller, 'Set shipping').click()
+  await seller.getByRole('textbox', { name: 'Shipping price (€)' }).pressSequentially('12,50')
+  await button(seller, 'Apply').click()
+  await sheetGone(seller)
+  for (const text of ['+ €12.50 shipping', 'Can it go <b>cheaper</b>?']) await shown(seller, text)
+  await choose(seller, 'Update status', 'Payment Received')
+  await seller.getByTestId('order-detail-buyer-message-input').fill('It leaves tomorrow.')
+  await button(seller, 'Send Message').click()
+  await shown(seller, 'Message Sent')
+  await (await rate(seller, 'Paid at once')).click()
+  await shown(seller, 'Feedback sent to collector')
+  await sheetGone(seller)
+  await assertAccessible(seller)
+
+  // The buyer's page loads anew on the way back from the form.
+  await button(buyer, 'Add all to Collection').click()
+  for (let item = 1; item <= 6; item++) await button(buyer, new RegExp(`^Save\\D+${item}\\D+6`)).click()
+  for (const text of ['Added items to Collection', 'Payment Received', 'It leaves tomorrow.'])
+    await shown(buyer, text)
+  await button(buyer, 'Add all to Collection').waitFor({ state: 'detached' })
+
+  const send = await rate(buyer, 'Six fine records')
+  await app.fail({ method: 'POST', path: '/feedback', status: 500, times: 1 })
+  await send.click()
+  await shown(buyer, 'Failed to submit review.')
+  await send.click()
+  await shown(buyer, 'Buyer feedback sent to seller')
+  await button(buyer, 'Remove all from Wantlist').click()
+  await button(buyer, 'Remove all').click()
+  await shown(buyer, 'Removed items from Wantlist')
+
+  await button(buyer, /^seller \(/).click()
+  await button(buyer, /Seller rating/i).click()
+  await shown(buyer, 'Six fine records')
+  await button(buyer, 'Filter').click()
+  await buyer.getByRole('checkbox', { name: 'Negative' }).click()
+  await assertAccessible(buyer)
+  await button(buyer, 'Apply 1 filter').click()
+  await shown(buyer, '1 rating')
+})
+
+test('a buyer reports a seller who does not respond', async () => {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  await button(page, /^Purchases/).click()
+  await choose(page, 'Filters', 'In progress')
+  await page.getByTestId('purchase-card').first().click()
+  await button(page, 'Seller not responding?').click()
+  await button(page, 'Report').click()
+  await shown(page, 'Seller Suspension Pending')
+})
