@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core'
 type Row = {
   name: string
   /** Nobody is signed in without one. */
-  account?: 'collector' | 'seller' | 'newcomer'
+  account?: 'collector' | 'seller' | 'newcomer' | 'shopper'
   /** The address at which the app is opened, such as "/?link=...". */
   startAt?: string
   /** Orders for the local service, sent before the app is opened. */

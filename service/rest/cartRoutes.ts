@@ -90,6 +90,7 @@ function listCart(request: Request) {
 function addItem(request: Request) {
   const user = signedIn(request)
   const { item_id } = checked(z.object({ item_id: z.coerce.number().int() }), request.body)
+  if (user.seller?.suspended) throw new HttpError(422, 'Your account is suspended from Marketplace activity.')
   const listing = request.world.listings.get(item_id)
   if (!listing || listing.status === 'DELETED') throw new HttpError(404, 'Item not found.')
   if (listing.status !== 'FOR_SALE') throw new HttpError(422, 'This item is no longer for sale.')
@@ -113,7 +114,7 @@ function showCheckout(request: Request) {
   return ok({
     seller: { ...sellerRecord(request, seller), uid: seller.id },
     shipping_methods: shippingRecords(request, user, order),
-    payment_methods: ['paypal_commerce'],
+    payment_methods: [shopOf(seller).paymentMethod],
   })
 }
 

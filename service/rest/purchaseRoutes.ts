@@ -55,6 +55,10 @@ function purchaseRecord(request: Request, order: Order) {
   const { world } = request
   const seller = findUser(world, order.seller)
   const total = orderTotal(order)
+  const paymentMethods =
+    seller?.seller?.paymentMethod === 'paypal'
+      ? { paypal: { url: `${request.origin}/paypal/pay/${order.id}/${order.pageKeys.buyer}` } }
+      : { paypal_commerce: { currency: total.currency } }
   return {
     id: order.id,
     resource_url: restUrl(request, `/purchases/${order.id}`),
@@ -101,7 +105,7 @@ function purchaseRecord(request: Request, order: Order) {
     tracking: order.carrier ? { carrier: order.carrier } : {},
     feedback: { for_seller: { eligible: isRatable(order, 'seller') } },
     seller_not_responding: { eligible: isSellerSilent(order), pending: order.notRespondingReported },
-    payment_methods: isPayable(order) ? { paypal_commerce: { currency: total.currency } } : {},
+    payment_methods: isPayable(order) ? paymentMethods : {},
   }
 }
 
@@ -115,7 +119,7 @@ function listPurchases(request: Request) {
 const orderBody = z.object({
   seller_uid: z.int(),
   shipping_method: z.int(),
-  payment_method: z.literal('paypal_commerce', 'Choose one of the payment methods'),
+  payment_method: z.enum(['paypal_commerce', 'paypal'], 'Choose one of the payment methods'),
   instructions: z.string().max(5000).default(''),
 })
 

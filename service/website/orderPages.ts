@@ -2,7 +2,7 @@ import { HttpError } from '../http/route.ts'
 import type { Request, Route } from '../http/route.ts'
 import { escapeHtml } from '../world/markup.ts'
 import { tellOfOrder } from '../world/notices.ts'
-import { approvePayment, isPaid, isPayable, orderStatusTexts, orderTotal, refund } from '../world/orders.ts'
+import { approvePayment, isPaid, isPayable, orderStatusTexts, orderTotal, recordPayment, refund } from '../world/orders.ts'
 import { formatMoney } from '../world/prices.ts'
 import type { Order } from '../world/types.ts'
 import { isReturnLink } from './returnLink.ts'
@@ -12,6 +12,8 @@ import { button, link, sitePage } from './sitePage.ts'
 export const orderPages: Route[] = [
   ['GET', '/paypal/checkout/:payment', showPayment],
   ['POST', '/paypal/checkout/:payment', approve],
+  ['GET', '/paypal/pay/:id/:key', showPlainPayment],
+  ['POST', '/paypal/pay/:id/:key', payPlainly],
   ['GET', '/sell/order/:id/:key', showOrder],
   ['POST', '/sell/order/:id/:key', payBack],
 ]
@@ -25,11 +27,28 @@ function namedPayment({ world, params }: Request) {
 
 const money = (order: Order) => formatMoney(orderTotal(order))
 
-function showPayment(request: Request) {
-  const { payment, order } = namedPayment(request)
+function paymentPage(order: Order, wayBack = '') {
   const text = `<p>${money(order)} to ${escapeHtml(order.seller)} for order ${order.id}.</p>`
   const choices = isPayable(order) ? button('Pay now') : '<p>There is nothing left to pay.</p>'
-  return sitePage('Pay with PayPal', text + choices + link('Cancel and return', payment.cancelLink))
+  return sitePage('Pay with PayPal', text + choices + wayBack)
+}
+
+function showPayment(request: Request) {
+  const { payment, order } = namedPayment(request)
+  return paymentPage(order, link('Cancel and return', payment.cancelLink))
+}
+
+function showPlainPayment(request: Request) {
+  return paymentPage(namedOrder(request).order)
+}
+
+/** On this page the money moves at once, without the app. */
+function payPlainly(request: Request) {
+  const { order } = namedOrder(request)
+  if (!isPayable(order)) throw new HttpError(422, 'This order cannot be paid now.')
+  recordPayment(order)
+  tellOfOrder(request.world, order, 'seller')
+  return sitePage('Payment sent', `<p>${money(order)} to ${escapeHtml(order.seller)}.</p>`)
 }
 
 /** The app takes the money once the buyer is back, with the token that the link brings. */

@@ -8,6 +8,7 @@ import { addRareOrders } from './generate/rareOrders.ts'
 import { createRandom } from './random.ts'
 import { addRelease } from './releases.ts'
 import { createGenres } from './generate/scenes.ts'
+import { addShoppers } from './generate/shoppers.ts'
 import { createStaffMail } from './generate/staffMail.ts'
 import type { World } from './types.ts'
 
@@ -52,6 +53,7 @@ export function createWorld(now = new Date()): World {
   addPeople(world, now)
   addRareOrders(world, now)
   addListingsAndOffers(world, now)
+  addShoppers(world, now)
   return world
 }
 

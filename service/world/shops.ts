@@ -33,6 +33,7 @@ export function createShop(currency: Currency, country: string, freeFromDollars 
       },
     ],
     minimumOrder: 0,
+    paymentMethod: 'paypal_commerce',
     freeShippingFrom: Math.ceil(price(freeFromDollars).amount / 5) * 5,
     acceptsOffers: true,
     suspended: false,
@@ -63,14 +64,15 @@ export function shippingPrice(shop: Seller, method: ShippingMethod, goods: Goods
   return { amount: rounded(amount, currency), currency }
 }
 
-const salesTaxes: Record<string, { name: string; rate: number }> = {
-  'United States': { name: 'Sales tax', rate: 0.06 },
-  Canada: { name: 'GST', rate: 0.05 },
-  Australia: { name: 'GST', rate: 0.1 },
+const salesTaxes: Record<string, Record<string, number>> = {
+  'United States': { 'Sales tax': 0.06 },
+  Canada: { GST: 0.05, PST: 0.07 },
+  Australia: { GST: 0.1 },
 }
 
 /** The taxes that the service collects for the country to which the parcel goes. */
-export function taxesOn({ amount, currency }: Money, destination: string): Tax[] {
-  const tax = salesTaxes[destination]
-  return tax ? [{ name: tax.name, price: { amount: rounded(amount * tax.rate, currency), currency } }] : []
-}
+export const taxesOn = ({ amount, currency }: Money, destination: string): Tax[] =>
+  Object.entries(salesTaxes[destination] ?? {}).map(([name, rate]) => ({
+    name,
+    price: { amount: rounded(amount * rate, currency), currency },
+  }))

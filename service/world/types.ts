@@ -267,6 +267,8 @@ export type Seller = {
   shipping: ShippingMethod[]
   /** 0 for none. */
   minimumOrder: number
+  /** Through the app, or on a page of PayPal from which nothing leads back. */
+  paymentMethod: 'paypal_commerce' | 'paypal'
   /** What one must order to get it sent for nothing; 0 when that is not on offer. */
   freeShippingFrom: number
   acceptsOffers: boolean

@@ -19,6 +19,7 @@ export type ReleaseFacts = Partial<
 
 type Extras = {
   hasArrow?: boolean
+  isTitleHeading?: boolean
   /** Stands beside the title. */
   badge?: ReactNode
   /** In italics below the format. */
@@ -44,6 +45,7 @@ export function ReleaseLines({
   placeholder = Images.DefaultRelease,
   namesFormat = true,
   hasArrow,
+  isTitleHeading,
   badge,
   remark,
   noYear,
@@ -63,7 +65,7 @@ export function ReleaseLines({
       />
       <View style={{ flex: 1, gap: 4 }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <Text variant="F400S14" color="textPrimary" numberOfLines={lines} flex={1}>
+          <Text variant="F400S14" color="textPrimary" numberOfLines={lines} flex={1} accessibilityRole={isTitleHeading ? 'header' : undefined}>
             {title}
           </Text>
           {badge}

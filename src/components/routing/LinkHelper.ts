@@ -1,20 +1,32 @@
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { links } from '@/platform/links'
+import { settings } from '@/platform/settings'
 import { systemDialog } from '@/platform/systemDialog'
 import { withoutSecrets } from './parseLink'
 
 /** Opens an address outside the app. The user hears of every failure here; the caller hears of none. */
 export async function LinkHelper(url: string): Promise<void> {
+  // Addresses also come from texts of other users, who could start any app on the phone with them.
+  await open(url, /^(https?|mailto):/i.test(url), withoutSecrets(url))
+}
+
+/** Opens a page on which money is paid: over https, or of the local service. Tells whether it was opened. */
+export function openPaymentPage(url: string, { isLogged = false } = {}): Promise<boolean> {
+  const isSecure = /^https:/i.test(url) || url.startsWith(`${new URL(settings.apiHost).origin}/`)
+  return open(url, isSecure, isLogged ? url.replace(/=[^&#]*/g, '=[REDACTED]') : undefined)
+}
+
+async function open(url: string, isAllowed: boolean, loggedAs: string | undefined) {
   try {
-    // Addresses also come from texts of other users, who could start any app on the phone with them.
-    if (/^(https?|mailto):/i.test(url) && (await links.canOpen(url))) {
-      void logEvent(AnalyticsGeneralEventKey.VIEW_WEBSITE, { web_url: withoutSecrets(url) })
+    if (isAllowed && (await links.canOpen(url))) {
+      if (loggedAs) void logEvent(AnalyticsGeneralEventKey.VIEW_WEBSITE, { web_url: loggedAs })
       await links.open(url)
-    } else {
-      systemDialog.alert('Error', `Cannot open this URL: ${url}`)
+      return true
     }
+    systemDialog.alert('Error', `Cannot open this URL: ${url}`)
   } catch {
     systemDialog.alert('Error', 'An unexpected error occurred while opening the URL.')
   }
+  return false
 }

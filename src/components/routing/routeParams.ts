@@ -13,6 +13,7 @@ import type {
   Listing,
   ListingEdit,
   MarketplaceItem,
+  MarketplacePurchase,
   Master,
   Message,
   NewListing,
@@ -139,7 +140,9 @@ type Rows = {
   SHIPPINGANDSELLERTERMS: { itemDetails: Listing }
   SELLER_TERMS_CONDITION: { item: CartOrder }
   SHOP_CHECKOUT: { item: CartOrder }
-  PAY_NOW: { purchaseId: Id; fromCheckout?: boolean }
+  /** `failure` is the path of PayPal's return link: "success" or "failure". */
+  PAY_NOW: { purchaseId: Id; fromCheckout?: boolean; failure?: string }
+  PURCHASE_COMPLETE: { sellerName: string; totalPrice: string; productDetails: MarketplacePurchase }
   PAYMENT_CONFIRMATION: { purchaseId: Id }
   PURCHASE_DETAILS: { purchaseId: Id }
 

@@ -1,3 +1,12 @@
 import type { ScreenTable } from '@/components/routing/screenTable'
+import { ROUTES } from '@/constants/routes'
 
-export const marketplaceScreens = {} satisfies ScreenTable
+export const marketplaceScreens = {
+  [ROUTES.CART_LANDING]: async () => (await import('./cart/CartLanding')).CartLanding,
+  [ROUTES.SHOP_CHECKOUT]: async () => (await import('./checkout/Checkout')).Checkout,
+  [ROUTES.SELLER_TERMS_CONDITION]: async () => (await import('./checkout/SellerTerms')).SellerTerms,
+  [ROUTES.PURCHASE_COMPLETE]: async () => (await import('./checkout/PurchaseComplete')).PurchaseComplete,
+  [ROUTES.PAY_NOW]: async () => (await import('./payment/PayNowIndex')).PayNow,
+  [ROUTES.PAYMENT_CONFIRMATION]: async () =>
+    (await import('./payment/PaymentConfirmationIndex')).PaymentConfirmation,
+} satisfies ScreenTable

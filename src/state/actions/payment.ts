@@ -1,4 +1,5 @@
 import { address } from '@/core/address'
+import { failureStatus } from '@/core/restClient'
 import type { Identifier } from '../records'
 import { post, request } from '../request'
 import { action } from '../slice'
@@ -32,6 +33,7 @@ export const paypalCommerceCapture = request({
   after: ({ dispatch, body }) => {
     if (body === CAPTURED) dispatch(clearUserPurchases())
   },
-  banner: true,
+  // Without a reply the money may well have been taken: the caller finds out before it reports anything.
+  banner: ({ error }) => failureStatus(error) !== undefined,
 })
 export const payPalCommerceCaptureClear = action('PAY_PAL_CAPTURE_CLEAR')

@@ -1,0 +1,115 @@
+import assert from 'node:assert/strict'
+import { beforeEach, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+beforeEach(() => app.control('reset', {}))
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true })
+const shown = (page: Page, words: string | RegExp) => text(page, words).first().waitFor()
+
+async function sent(method: string, path: RegExp) {
+  const requests: { method: string; path: string }[] = await app.control('requests')
+  return requests.filter((request) => request.method === method && path.test(request.path)).length
+}
+
+async function openCart() {
+  const page = await app.open()
+  await signIn(page, 'shopper')
+  await button(page, /^Cart, /).click()
+  await shown(page, 'Looks like this item got away.')
+  return page
+}
+
+async function openCheckout(page: Page) {
+  await page.getByTestId('cart-item-0-checkout-button').click()
+  await shown(page, /^Delivery in/)
+}
+
+const orderTotal = async (page: Page) =>
+  (await text(page, 'Order Total').locator('..').innerText()).replace(/^Order Total\s*/, '')
+
+async function goToPayPal(page: Page) {
+  const opened = page.context().waitForEvent('page')
+  await button(page, 'Pay With PayPal').dblclick()
+  return opened
+}
+
+test('from the cart through a cancelled and an approved payment into the collection', async () => {
+  const page = await openCart()
+  await assertAccessible(page)
+  await openCheckout(page)
+  await assertAccessible(page)
+  await shown(page, 'Taxes (PST)')
+  const total = await orderTotal(page)
+
+  await app.fail({ method: 'POST', path: '/purchases', delay: 300, times: 1 })
+  await button(page, 'Place order').dblclick()
+  await shown(page, 'Your order has been placed!')
+  await assertAccessible(page)
+
+  await (await goToPayPal(page)).getByRole('link', { name: 'Cancel and return' }).click()
+  // The page's timers run in order, so this one ends after the button's guard against double taps.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)))
+  const payPal = await goToPayPal(page)
+  await payPal.getByText(`${total} to seller`).waitFor()
+  await app.fail({ method: 'POST', path: '/capture', drop: true, times: 1 })
+  await button(payPal, 'Pay now').click()
+  await shown(page, 'Thank you for your purchase!')
+  await assertAccessible(page)
+  assert.deepEqual([await sent('POST', /purchases$/), await sent('POST', /create$/)], [1, 2])
+  assert.equal(await text(page, /went wrong/).count(), 0)
+
+  await button(page, 'Remove all from Wantlist').click()
+  await button(page, 'Remove all').click()
+  await shown(page, 'Removed items from Wantlist')
+  await button(page, 'Add all to Collection').click()
+  await button(page, 'Save (1 of 2)').click()
+  await button(page, 'Save (2 of 2)').click()
+  await shown(page, 'Added items to Collection')
+
+  await button(page, 'Cart, 6 items').click()
+  await shown(page, /^Seller has a .* order minimum/)
+  await page.getByTestId('header-back-btn').filter({ visible: true }).click()
+  await shown(page, 'Search Vellomi')
+})
+
+test('a new address brings new prices, and a return link that starts the app is captured', async () => {
+  const page = await openCart()
+  await openCheckout(page)
+  await button(page, 'Change address').click()
+  await button(page, /Country/).click()
+  await page.getByText('Germany').filter({ visible: true }).click()
+  await page.getByRole('checkbox').click()
+  await button(page, 'Save address').click()
+  await button(page, /Standard/).waitFor()
+  assert.equal(await text(page, /^Taxes/).count(), 0)
+  const standard = await orderTotal(page)
+  await button(page, /Tracked parcel/).click()
+  const total = await orderTotal(page)
+  assert.notEqual(total, standard)
+
+  await button(page, 'Place order').click()
+  const payPal = await goToPayPal(page)
+  await payPal.getByText(`${total} to seller`).waitFor()
+  await page.close()
+  await button(payPal, 'Pay now').click()
+  await shown(payPal, 'Thank you for your purchase!')
+  assert.equal(await sent('POST', /capture$/), 1)
+})
+
+test('the cart pages, removes once and tells a failure from being empty', async () => {
+  const page = await openCart()
+  await button(page, 'Show 2 more').click()
+  await button(page, 'Close').click()
+  await app.fail({ method: 'DELETE', path: '/cart/item', delay: 300, times: 1 }, { path: '/cart/pages', status: 400, times: 1 })
+  await page.getByTestId('cart-item-0-item-0-remove-button').dblclick()
+  await button(page, 'Retry').click()
+  await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
+  assert.equal(await sent('DELETE', /cart\/item/), 1)
+  for (let place = 1; place < 7; place++)
+    await page.getByTestId(`cart-item-${place}-checkout-button`).scrollIntoViewIfNeeded()
+})

@@ -1,0 +1,78 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
+import type { BuyerAddress, CartOrder } from '@/state/records'
+import { store } from '@/state/store'
+import { answer, requests } from '@/state/testServer'
+import { Checkout } from './Checkout'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('@/components/hooks/useCartItemCount', () => ({ useCartItemCount: () => async () => {} }))
+jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+
+const price = (value: number) => ({ value, formatted: `$${value}`, curr_abbr: 'USD' })
+const tax = (value: number) => ({ display_name: `Tax ${value}`, price: price(value) })
+const release = { id: 1, title: 'A', artist: 'B', format: 'LP', resource_url: '' }
+const item: CartOrder = {
+  seller: { username: 'bob', min_order_total: '12' },
+  cart_items: [{ item_id: 1, release, media_condition: '', sleeve_condition: '', price: price(10) }],
+  subtotal: price(10),
+  shipping_methods: [{ price: price(5), tax: [tax(1.5), tax(2)] }, { price: price(9.1) }],
+}
+const record = (username = 'bob') => ({
+  seller: { uid: 4, username },
+  shipping_methods: [
+    { method_id: 31, method_name: 'Slow' },
+    { method_id: 32, method_name: 'Fast' },
+  ],
+  payment_methods: ['paypal_commerce'],
+})
+
+const reply = (status: number, body?: object) => act(() => answer(status, body))
+const placeOrder = () => act(async () => fireEvent.press(screen.getByLabelText('Place order')))
+const calls = () => requests.map(({ call }) => call)
+
+async function open(address: Partial<BuyerAddress>) {
+  requests.length = 0
+  await renderScreen(Checkout, {
+    route: ROUTES.SHOP_CHECKOUT,
+    params: { item },
+    user: 'ann',
+    prepare: () => store.dispatch(getBuyerAddressFetchSuccess(address as BuyerAddress)),
+  })
+  await reply(200, address)
+}
+
+test('the total has every tax of the chosen method, and that method is ordered once', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  screen.getByText('$18.50')
+  screen.getByText(/Seller has a \$12\.00 order minimum/)
+  fireEvent.press(screen.getByText('Fast'))
+  screen.getByText('$19.10')
+
+  await placeOrder()
+  await reply(422, { message: 'Not today' })
+  screen.getByText('Not today')
+  await placeOrder()
+  await placeOrder()
+  expect(requests).toMatchObject([{ call: 'POST /purchases', body: { seller_uid: 4, shipping_method: 32 } }])
+  await reply(201, { id: 9 })
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9, fromCheckout: true } })
+})
+
+test('no order goes out without this seller’s record, or without an address', async () => {
+  await open({})
+  await placeOrder()
+  await reply(500)
+  for (const seller of ['eve', 'bob']) {
+    await placeOrder()
+    expect(calls()).toEqual(['GET /cart/seller/bob'])
+    await reply(200, record(seller))
+  }
+  await placeOrder()
+  screen.getByText('Click setup below to enter your shipping information')
+  expect(calls()).toEqual([])
+})

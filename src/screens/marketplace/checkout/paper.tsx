@@ -1,0 +1,19 @@
+// Parts of the two pages that are black on white in both themes.
+import { View } from 'react-native'
+import { Text } from '@/components/primitives/Text'
+import { colors } from '@/theme/colors'
+
+export const paperButton = {
+  marginVertical: 'zero',
+  style: { backgroundColor: colors.grey1 },
+  textStyle: { color: colors.white },
+} as const
+
+export const RuledHeading = ({ text, ruleWidth = 120 }: { text: string; ruleWidth?: number }) => (
+  <View style={{ alignItems: 'center', gap: 8 }}>
+    <Text variant="F700S16" color="lockedBlack" accessibilityRole="header" textAlign="center">
+      {text}
+    </Text>
+    <View style={{ width: ruleWidth, height: 1, backgroundColor: colors.grey3 }} />
+  </View>
+)

@@ -1,0 +1,96 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { useStore } from 'react-redux'
+import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useLoaded } from '@/components/loading/useLoaded'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { openCheckout, openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
+import { getBuyerAddress } from '@/state/actions/account'
+import { clearOrderData, getSellerAddress, placeOrderPurchase } from '@/state/actions/cart'
+import { findCartOrder } from '@/state/api/findCartOrder'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import type { CartOrder } from '@/state/records'
+import type { RootState } from '@/state/store'
+
+/** What the checkout of one seller's order shows, and the placing of it. */
+export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
+  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
+  const navigation = useNavigation()
+  const userName = useSignedInName()
+  const refreshCount = useCartItemCount()
+  const sellerUserName = item.seller.username
+
+  const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
+  const addressLoad = useLoaded(userName ?? '', async () => {
+    if (userName) await dispatch(getBuyerAddress({ userName }))
+    return true
+  })
+
+  // Shipping methods and taxes depend on where the parcel goes, so another address needs new prices.
+  const destination = [address?.country, address?.state, address?.postal_code].join('|')
+  const [pricedInCart] = useState(destination)
+  const offer = useLoaded(destination, async () => {
+    const [order] = await Promise.all([
+      destination === pricedInCart ? item : findCartOrder(sellerUserName),
+      dispatch(getSellerAddress({ sellerUserName })),
+    ])
+    const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
+    const isUsable = !sellerAddressError && sellerAddressData?.seller?.username === sellerUserName
+    return { order, record: isUsable ? sellerAddressData : undefined }
+  })
+  const { order, record } = offer.data ?? {}
+  const isLoading = addressLoad.isLoading || offer.isLoading
+
+  const [choice, setChoice] = useState({ destination, index: 0 })
+  const methodIndex = choice.destination === destination ? choice.index : 0
+
+  const [placeYourOrderButtonClickHandler, isPlacing] = useOneAtATime(async () => {
+    if (isLoading) return
+    const seller_uid = record?.seller.uid
+    const shipping_method = record?.shipping_methods?.[methodIndex]?.method_id
+    const payment_method = record?.payment_methods?.[0]
+    if (!order || !seller_uid || !shipping_method || !payment_method) {
+      showErrorMessage()
+      return offer.retry()
+    }
+    if (!address?.name) return onMissingAddress()
+
+    endLuciqFlow(LuciqFlow.CartToCheckOut)
+    await dispatch(placeOrderPurchase({ seller_uid, shipping_method, payment_method, instructions: '' }))
+    refreshCount().catch(() => {})
+    const shipping = order.shipping_methods?.[methodIndex]?.price
+    void logEvent(AnalyticsGeneralEventKey.BEGIN_CHECKOUT, {
+      price: order.subtotal?.formatted,
+      currency: shipping?.curr_abbr,
+      shipping: shipping?.formatted,
+    })
+
+    const purchaseId = store.getState().placeYourOrder.placeOrderSuccess?.id
+    if (purchaseId === undefined) return
+    dispatch(clearOrderData())
+    if (navigation.isFocused()) openScreen(ROUTES.PAY_NOW, { purchaseId, fromCheckout: true })
+    // A buyer who has left meanwhile must still learn that the order stands.
+    else openCheckout(ROUTES.PAY_NOW, { purchaseId })
+  })
+
+  return {
+    isLoading,
+    address,
+    order,
+    record,
+    retry: () => void offer.retry(),
+    methodIndex,
+    chooseMethod(index: number) {
+      if (!isPlacing) setChoice({ destination, index })
+    },
+    placeYourOrderButtonClickHandler,
+    isPlacing,
+  }
+}

@@ -1,0 +1,136 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { navigationRef } from '@/components/routing/navigate'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { setItem } from '@/core/storage'
+import { links } from '@/platform/links'
+import { systemDialog } from '@/platform/systemDialog'
+import { answer, requests } from '@/state/testServer'
+import { PayNow } from './PayNow'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const HOLD = 'Please hold while we verify the payment status.'
+const APPROVED = 'dozavovive://paypal/success?purchaseId=7'
+const unpaid = { id: 7, status_id: 3, total: { value: 21.5 }, payment_methods: { paypal_commerce: {} } }
+
+let hear: (link: string) => void
+const deliver = (link: string) => act(async () => hear(link))
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
+const reply = (status: number, body?: object) => act(() => answer(status, body))
+const calls = () => requests.map(({ call }) => call)
+
+async function load(purchase?: object) {
+  await reply(purchase ? 200 : 500, purchase)
+  await reply(200, {})
+}
+
+const open = (failure?: string, started?: string) =>
+  renderScreen(PayNow, {
+    route: ROUTES.PAY_NOW,
+    params: { purchaseId: 7, failure },
+    user: 'ann',
+    prepare: () => setItem('startedPaymentPurchaseId', started),
+  })
+
+async function pay(href = 'https://pay.test/?token=1') {
+  await wait(500)
+  fireEvent.press(screen.getByLabelText('Pay With PayPal'))
+  await reply(200, { urls: { approve: { href } } })
+}
+
+beforeEach(() => {
+  requests.length = 0
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  jest.spyOn(links, 'canOpen').mockResolvedValue(true)
+  jest.spyOn(links, 'open').mockReset().mockResolvedValue()
+  jest.spyOn(links, 'onLink').mockImplementation((listener) => {
+    hear = listener
+    return () => {}
+  })
+})
+afterEach(() => jest.useRealTimers())
+
+test('only the return link of the started payment captures, and only once', async () => {
+  await open()
+  await load(unpaid)
+  await deliver(APPROVED)
+  await pay()
+  for (const link of [
+    'https://paypal/success?purchaseId=7',
+    'dozavovive://widget/success?purchaseId=7',
+    'dozavovive://paypal/success?purchaseId=8',
+    'success',
+  ])
+    await deliver(link)
+  await act(async () => navigationRef.setParams({ purchaseId: '8', failure: 'success' }))
+  expect(calls()).toEqual([])
+
+  for (const link of [APPROVED, APPROVED, `${APPROVED}&token=1`]) await deliver(link)
+  expect(requests).toMatchObject([{ call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } }])
+  await reply(200, {})
+  await load()
+  screen.getByText(HOLD)
+  expect(screen.queryByText('Retry')).toBeNull()
+  await wait(1000)
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAYMENT_CONFIRMATION, params: { purchaseId: '7' } })
+})
+
+test('a refused create never brings the waiting view; after a refused capture a second try gets all of it', async () => {
+  await open()
+  await load(unpaid)
+  fireEvent.press(screen.getByLabelText('Pay With PayPal'))
+  await reply(422, { message: 'Not now' })
+  await load(unpaid)
+  await wait(3000)
+  expect(screen.queryByText(HOLD)).toBeNull()
+
+  await pay()
+  await wait(100_000)
+  await deliver(APPROVED)
+  await reply(422, { message: 'Declined' })
+  await load(unpaid)
+  await pay()
+  await wait(119_000)
+  screen.getByText(HOLD)
+  await deliver(APPROVED)
+  expect(calls()).toEqual(['POST /payment/7/capture'])
+  await reply(200, {})
+})
+
+test.each([
+  ['success', '7', 3, ['POST /payment/7/capture']],
+  ['success', '7', 5, []],
+  ['success', '8', 3, []],
+  ['failure', '7', 3, []],
+])('opened by a %s link, with payment %s started and status %i', async (link, started, status_id, expected) => {
+  await open(link, started)
+  await load()
+  fireEvent.press(screen.getByText('Retry'))
+  await load({ ...unpaid, status_id })
+  expect(calls()).toEqual(expected)
+  if (requests[0]) await reply(200, {})
+})
+
+test.each([
+  [5, true],
+  [3, false],
+])('when the reply to a capture is lost, status %i of the purchase decides', async (status_id, isPaid) => {
+  await open('success', '7')
+  await load(unpaid)
+  await reply(0)
+  await load({ ...unpaid, status_id })
+  await wait(1000)
+  expect(screen.queryByText(/Something went wrong/) === null).toBe(isPaid)
+  expect(shownRoute()?.name).toBe(isPaid ? ROUTES.PAYMENT_CONFIRMATION : ROUTES.PAY_NOW)
+})
+
+test('an approval page that is not https stays shut', async () => {
+  const alert = jest.spyOn(systemDialog, 'alert').mockReturnValue()
+  await open()
+  await load(unpaid)
+  await pay('http://pay.test/')
+  expect(links.open).not.toHaveBeenCalled()
+  expect(alert).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,1 @@
+export { PayNow } from './PayNow'

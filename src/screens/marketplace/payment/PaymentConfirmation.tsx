@@ -1,0 +1,101 @@
+import { CommonActions, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useCartIcon } from '@/components/headers/CartButton'
+import { CommonHeader } from '@/components/headers/CommonHeader'
+import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { Page } from '@/components/loading/Page'
+import { OrderFacts, PurchaseSums } from '@/components/marketplace/MoneyRows'
+import { PurchaseActions } from '@/components/marketplace/PurchaseActions'
+import { PurchaseItemRow } from '@/components/marketplace/PurchaseItemRow'
+import { SellerLine } from '@/components/marketplace/SellerLine'
+import { ShipsFrom } from '@/components/marketplace/ShipsFrom'
+import { useToast } from '@/components/notices/useToast'
+import { Text } from '@/components/primitives/Text'
+import { openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { payPalCommerceCaptureClear, payPalCommerceClear } from '@/state/actions/payment'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { loadFirstPage } from '../cart/useCart'
+import { Section } from '../checkout/Section'
+import { usePurchase } from './usePurchase'
+
+function leaveForCart() {
+  restartNavigation()
+  openOnTab(ROUTES.EXPLORE_TAB, ROUTES.CART_LANDING)
+}
+
+/** Thanks for a paid order, and offers to put its records into the collection and take them off the wantlist. */
+export function PaymentConfirmation() {
+  const purchaseId = useRouteParams(ROUTES.PAYMENT_CONFIRMATION)?.purchaseId ?? ''
+  const loaded = usePurchase(String(purchaseId))
+  const { toast, showToast } = useToast(3000)
+  useEndOfCheckout()
+
+  const header = (
+    <CommonHeader
+      titleText={translate('OrderConfirmation')}
+      onPressBack={restartNavigation}
+      {...useCartIcon()}
+      firstIconClick={leaveForCart}
+    />
+  )
+
+  return (
+    <Page header={header} loaded={loaded}>
+      {(purchase) => (
+        <>
+          <ScrollView contentContainerStyle={{ gap: 16, padding: 16 }}>
+            <Text variant="F700S24">{translate('Thankyou')}</Text>
+            <Section heading={translate('OrderDetails')}>
+              <View style={{ marginTop: -8, paddingBottom: 4 }}>
+                <SellerLine seller={purchase.seller} />
+                <ShipsFrom country={purchase.seller_ships_from} caption="Shipsfrom" />
+              </View>
+              <View style={{ gap: 12, paddingBottom: 8 }}>
+                <PurchaseActions purchase={purchase} showToast={showToast} />
+                {purchase.items?.map((item, place) => (
+                  <PurchaseItemRow key={place} item={item} shipping={purchase.shipping} namesFormat />
+                ))}
+              </View>
+              <OrderFacts id={purchase.id} created={purchase.created} />
+              <PurchaseSums purchase={purchase} />
+            </Section>
+            <Section heading={translate('Shipping')}>
+              <Text variant="F400P14lh20">{purchase.shipping_address}</Text>
+              <Text variant="F400P14lh20" color="textSecondary">
+                {purchase.shipping?.method}
+              </Text>
+            </Section>
+          </ScrollView>
+          {toast}
+        </>
+      )}
+    </Page>
+  )
+}
+
+/** Takes the earlier steps off the stack, so that Back can't lead to paying again, and forgets the payment. */
+function useEndOfCheckout() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  const refreshCount = useCartItemCount()
+  const isCaptureHeld = useAppSelector((state) => Boolean(state.payPalCapture.paypalCaptureSuccess))
+
+  useEffect(() => {
+    navigation.dispatch((state) =>
+      CommonActions.reset({ ...state, index: 0, routes: state.routes.filter((route) => route.key === key) }),
+    )
+    dispatch(payPalCommerceClear())
+    dispatch(payPalCommerceCaptureClear())
+  }, [dispatch, key, navigation])
+
+  useEffect(() => {
+    if (!isCaptureHeld) return
+    refreshCount().catch(() => {})
+    dispatch(payPalCommerceCaptureClear())
+    void loadFirstPage(dispatch)
+  }, [dispatch, isCaptureHeld, refreshCount])
+}

@@ -1,0 +1,1 @@
+export { PaymentConfirmation } from './PaymentConfirmation'
