@@ -105,7 +105,10 @@ test('the cart pages, removes once and tells a failure from being empty', async 
   const page = await openCart()
   await button(page, 'Show 2 more').click()
   await button(page, 'Close').click()
-  await app.fail({ method: 'DELETE', path: '/cart/item', delay: 300, times: 1 }, { path: '/cart/pages', status: 400, times: 1 })
+  await app.fail(
+    { method: 'DELETE', path: '/cart/item', delay: 300, times: 1 },
+    { path: '/cart/pages', status: 400, times: 1 },
+  )
   await page.getByTestId('cart-item-0-item-0-remove-button').dblclick()
   await button(page, 'Retry').click()
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()

@@ -24,8 +24,8 @@ test('a payment’s return opens the app at the payment, with the tabs beneath; 
   await signIn(page, 'collector')
   await shown(page, 'Search Vellomi')
   await page.goto(new URL('/?link=dozavovive://paypal/failure?purchaseId=5', page.url()).href)
-  await shown(page, 'Pay now')
-  await page.getByRole('button', { name: 'Back' }).click()
+  await shown(page, 'Checkout')
+  await page.getByRole('button', { name: 'Cancel' }).click()
   await shown(page, 'Search Vellomi')
 })
 
@@ -41,10 +41,10 @@ test('links open their screens, and nonsense opens nothing', async () => {
     ['SITE/sell/orders?x=1', 'Selling'],
     ['SITE/nonsense/1', 'Selling'],
     ['https://elsewhere.example/master/1', 'Selling'],
-    ['SITE/sell/cart?add=0', 'Cart landing'],
+    ['SITE/sell/cart?add=0', 'Cart'],
     ['SITE/user/dj-one', 'Public profile'],
     ['SITE/master/77-Title', 'Master release'],
-    ['dozavovive://paypal/success?purchaseId=5', 'Pay now'],
+    ['dozavovive://paypal/success?purchaseId=5', 'Checkout'],
   ] as const
   for (const [address, screen] of targets) {
     await link(page, address)

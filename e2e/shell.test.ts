@@ -48,7 +48,7 @@ test('screens and tabs are reported once each, and no secret of a link is', asyn
   await again.evaluate(() =>
     window.postMessage({ link: 'dozavovive://paypal/success?purchaseId=5&token=hush' }),
   )
-  await shown(again, 'Pay now')
+  await shown(again, 'Checkout')
   await again.waitForTimeout(2500)
 
   const screens = calls.filter(({ operation }) => operation === 'logScreenView')

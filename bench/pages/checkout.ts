@@ -21,4 +21,6 @@ export const pages: PageRow[] = [
   },
 ]
 
-export const lists: ListRow[] = [{ name: 'cart', account: 'shopper', open: openCart, rowHeight: 520, rows: 7 }]
+export const lists: ListRow[] = [
+  { name: 'cart', account: 'shopper', open: openCart, rowHeight: 520, rows: 7 },
+]

@@ -27,7 +27,12 @@ const buying: Row[] = [
     params: async () => ({ purchaseId: (await purchaseWith('Payment received')).id }),
     shows: 'Order number',
   },
-  { screen: ROUTES.SELLER_TERMS_CONDITION, on: 'checkout', params: firstOrder, shows: /Payment within 4 days/ },
+  {
+    screen: ROUTES.SELLER_TERMS_CONDITION,
+    on: 'checkout',
+    params: firstOrder,
+    shows: /Payment within 4 days/,
+  },
   {
     screen: ROUTES.PURCHASE_COMPLETE,
     on: 'alone',

@@ -2,7 +2,15 @@ import { HttpError } from '../http/route.ts'
 import type { Request, Route } from '../http/route.ts'
 import { escapeHtml } from '../world/markup.ts'
 import { tellOfOrder } from '../world/notices.ts'
-import { approvePayment, isPaid, isPayable, orderStatusTexts, orderTotal, recordPayment, refund } from '../world/orders.ts'
+import {
+  approvePayment,
+  isPaid,
+  isPayable,
+  orderStatusTexts,
+  orderTotal,
+  recordPayment,
+  refund,
+} from '../world/orders.ts'
 import { formatMoney } from '../world/prices.ts'
 import type { Order } from '../world/types.ts'
 import { isReturnLink } from './returnLink.ts'

@@ -65,7 +65,13 @@ export function ReleaseLines({
       />
       <View style={{ flex: 1, gap: 4 }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <Text variant="F400S14" color="textPrimary" numberOfLines={lines} flex={1} accessibilityRole={isTitleHeading ? 'header' : undefined}>
+          <Text
+            variant="F400S14"
+            color="textPrimary"
+            numberOfLines={lines}
+            flex={1}
+            accessibilityRole={isTitleHeading ? 'header' : undefined}
+          >
             {title}
           </Text>
           {badge}

@@ -37,7 +37,10 @@ export function PurchaseComplete() {
   return (
     <AuthInteractionGuard>
       <Page header={<TitleHeader title={translate('PurchaseComplete')} onBackPress={openCart} />}>
-        <ScrollView style={{ backgroundColor: colors.white }} contentContainerStyle={{ gap: 16, padding: 16 }}>
+        <ScrollView
+          style={{ backgroundColor: colors.white }}
+          contentContainerStyle={{ gap: 16, padding: 16 }}
+        >
           <View accessible role="img" aria-label={`${thanks} Image`} style={tick}>
             <CheckIcon width={32} height={32} color={colors.white} />
           </View>

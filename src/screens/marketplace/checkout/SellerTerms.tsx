@@ -27,7 +27,11 @@ export function SellerTerms() {
         </View>
         <View style={{ gap: 12 }}>
           <RuledHeading text={translate('SalesTransactionPolicy')} ruleWidth={220} />
-          <HTMLBlock html={salesTransactionPolicy} color="lockedBlack" linkStyle={{ color: colors.linkText }} />
+          <HTMLBlock
+            html={salesTransactionPolicy}
+            color="lockedBlack"
+            linkStyle={{ color: colors.linkText }}
+          />
         </View>
         <Button {...paperButton} label={translate('ReturnToCart')} onPress={goBack} />
       </ScrollView>

@@ -104,14 +104,17 @@ test.each([
   ['success', '7', 5, []],
   ['success', '8', 3, []],
   ['failure', '7', 3, []],
-])('opened by a %s link, with payment %s started and status %i', async (link, started, status_id, expected) => {
-  await open(link, started)
-  await load()
-  fireEvent.press(screen.getByText('Retry'))
-  await load({ ...unpaid, status_id })
-  expect(calls()).toEqual(expected)
-  if (requests[0]) await reply(200, {})
-})
+])(
+  'opened by a %s link, with payment %s started and status %i',
+  async (link, started, status_id, expected) => {
+    await open(link, started)
+    await load()
+    fireEvent.press(screen.getByText('Retry'))
+    await load({ ...unpaid, status_id })
+    expect(calls()).toEqual(expected)
+    if (requests[0]) await reply(200, {})
+  },
+)
 
 test.each([
   [5, true],

@@ -41,7 +41,9 @@ function Payment({ purchaseId = '', fromCheckout, failure }: Params) {
 
   return (
     <Page
-      header={<PurchaseHeader titleText={translate('Checkout')} fromCheckout={fromCheckout} onCancel={cancel} />}
+      header={
+        <PurchaseHeader titleText={translate('Checkout')} fromCheckout={fromCheckout} onCancel={cancel} />
+      }
       loaded={loaded}
     >
       {(purchase) =>

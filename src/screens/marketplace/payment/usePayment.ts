@@ -43,7 +43,10 @@ export function usePayment(purchaseId: string, opensApproved: boolean) {
 
   const [payWithPayPalCommerce, isCreating] = useOneAtATime(async (purchase: MarketplacePurchase) => {
     away.start()
-    void logEvent(AnalyticsGeneralEventKey.PURCHASE, { transaction_id: purchase.id, ...eventFields(purchase) })
+    void logEvent(AnalyticsGeneralEventKey.PURCHASE, {
+      transaction_id: purchase.id,
+      ...eventFields(purchase),
+    })
     // A second approval may come back by the very same link.
     lastLink.current = undefined
     if (await dispatch(startPayment(purchase, () => navigation.isFocused()))) return
@@ -54,7 +57,8 @@ export function usePayment(purchaseId: string, opensApproved: boolean) {
 
   const onLink = useEffectEvent((link: string) => {
     const answer = readReturnLink(link)
-    if (answer?.purchaseId !== purchaseId || !isStartedPayment(purchaseId) || link === lastLink.current) return
+    if (answer?.purchaseId !== purchaseId || !isStartedPayment(purchaseId) || link === lastLink.current)
+      return
     lastLink.current = link
     away.stop()
     if (answer.isApproved) setStage((now) => (now === 'open' ? 'approved' : now))
@@ -82,7 +86,10 @@ export function usePayment(purchaseId: string, opensApproved: boolean) {
 
   useEffect(() => {
     if (stage !== 'paid') return
-    const timer = setTimeout(() => openScreen(ROUTES.PAYMENT_CONFIRMATION, { purchaseId }), CONFIRMATION_DELAY)
+    const timer = setTimeout(
+      () => openScreen(ROUTES.PAYMENT_CONFIRMATION, { purchaseId }),
+      CONFIRMATION_DELAY,
+    )
     return () => clearTimeout(timer)
   }, [stage, purchaseId])
 

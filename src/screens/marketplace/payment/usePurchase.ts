@@ -17,7 +17,8 @@ export const loadPurchase =
     await detail
     const { getUserPurchaseDetailSuccess: purchase, getUserPurchaseDetailError: error } =
       getState().userPurchaseDetail
-    if (error || !purchase || String(purchase.id) !== purchaseId) throw new Error('The purchase did not load.')
+    if (error || !purchase || String(purchase.id) !== purchaseId)
+      throw new Error('The purchase did not load.')
     return purchase
   }
 
