@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { CommonActions } from '@react-navigation/native'
-import { Pressable, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useScrollRefs } from '@/components/shell/ScrollProvider'
 import { useTabBarHeight } from '@/components/shell/TabBarHeightProvider'
@@ -28,7 +28,6 @@ function useScrollToTop() {
 }
 
 export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
-  const { width } = useWindowDimensions()
   const { setTabBarHeight } = useTabBarHeight()
   const labelGrows = useFontScale() < LARGEST_GROWING_LABEL
   const scrollToTop = useScrollToTop()
@@ -57,9 +56,7 @@ export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 
       nativeID="tab-bar"
       onLayout={({ nativeEvent }) => setTabBarHeight(nativeEvent.layout.height)}
       style={{
-        alignSelf: 'center',
         flexDirection: 'row',
-        width,
         height: NAVBAR_HEIGHT,
         paddingHorizontal: 8,
         backgroundColor: colours.backgroundDefaultInverse,

@@ -144,8 +144,10 @@ const ADDRESS_FIELDS = [
   'buyer_policy',
 ] as const
 
+type AddressBody = Record<(typeof ADDRESS_FIELDS)[number], BuyerAddress[keyof BuyerAddress] | undefined>
+
 const saveAddress = request({
-  send: (userName: string, body: object, _changed: string[], _navigation?: Navigation) =>
+  send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
     put(address('/users/{userName}/settings/buyer/address', { userName }), body),
   into: slices.shippingInformation,
   after: ({ dispatch, args: [userName, , changed, navigation] }) => {

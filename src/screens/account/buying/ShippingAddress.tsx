@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
+import type { KeyboardAwareScrollViewRef } from '@/components/forms/keyboard'
 import { Page } from '@/components/loading/Page'
 import { Text } from '@/components/primitives/Text'
 import { LinkHelper } from '@/components/routing/LinkHelper'
@@ -27,16 +28,21 @@ export function ShippingAddress() {
   const [agrees, setAgrees] = useState(() => Boolean(getItem(CONSENT_KEY)))
   useEffect(() => void setItem(CONSENT_KEY, agrees), [agrees])
 
+  const content = useRef<KeyboardAwareScrollViewRef>(null)
   const form = useAddressForm({
     shown: POSTAL_FIELDS,
     check: checkPostalAddress,
     also: { buyer_policy: agrees },
+    // On a small screen the first fields are out of sight when the button is pressed.
+    onRefused: ({ name, address1, city }) => {
+      if (name || address1 || city) content.current?.scrollTo({ y: 0 })
+    },
     onSaved: useCloseScreen(),
   })
 
   return (
     <Page header={<SettingHeader title="Shipping address" />}>
-      <FormContent>
+      <FormContent ref={content}>
         <AddressLoadNotice form={form} />
         <AddressInputs form={form} label={translate('Name')} fields={['name']} />
         <AddressInputs form={form} label={translate('Address')} fields={['address1', 'address2']} />

@@ -1,6 +1,6 @@
-import { useEffect, useRef, type ReactNode } from 'react'
+import { useEffect, useRef, type ReactNode, type Ref } from 'react'
 import { View, type Text } from 'react-native'
-import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from '@/components/forms/keyboard'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Page } from '@/components/loading/Page'
 import { openScreen, type ScreenName } from '@/components/routing/navigate'
@@ -44,8 +44,14 @@ export function SettingsPage({ title, rows, children }: SettingsPageProps) {
 }
 
 /** The scrolling content of a page with text fields, which stay clear of the keyboard. */
-export const FormContent = ({ children }: { children: ReactNode }) => (
-  <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+export const FormContent = ({
+  ref,
+  children,
+}: {
+  ref?: Ref<KeyboardAwareScrollViewRef>
+  children: ReactNode
+}) => (
+  <KeyboardAwareScrollView ref={ref} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
     <View style={{ gap: 16, padding: 16, paddingBottom: NAVBAR_HEIGHT + 20 }}>{children}</View>
   </KeyboardAwareScrollView>
 )

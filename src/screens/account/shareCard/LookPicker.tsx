@@ -36,7 +36,9 @@ export function LookPicker({ look, onChange }: { look: CardLook; onChange: (look
             isChosen={look.texture === name}
             onPress={() => onChange({ ...look, texture: name })}
           >
-            <CommonImage source={button} resizeMode="cover" style={disc} />
+            <View style={[disc, outline]}>
+              <CommonImage source={button} resizeMode="cover" style={disc} />
+            </View>
           </Choice>
         ))}
       </Choices>

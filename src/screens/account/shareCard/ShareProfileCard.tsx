@@ -1,5 +1,5 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useImperativeHandle, useReducer, useState, type Ref, type RefObject } from 'react'
+import { useEffect, useImperativeHandle, useReducer, useState, type Ref, type RefObject } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -27,11 +27,21 @@ type ShareProfileCardProps = CardContent & {
   setShareStep: (step: ShareStep) => void
   capturedImage: string | undefined
   setCapturedImage: (address: string) => void
+  setCapturing: (isCapturing: boolean) => void
 }
 
 /** The content of the share sheet. What it shows is the captured picture, so the user sees what is shared. */
 export function ShareProfileCard(props: ShareProfileCardProps) {
-  const { ref, shareRef, shareStep, setShareStep, capturedImage, setCapturedImage, ...content } = props
+  const {
+    ref,
+    shareRef,
+    shareStep,
+    setShareStep,
+    capturedImage,
+    setCapturedImage,
+    setCapturing,
+    ...content
+  } = props
   const { colors, isDark } = useTheme()
   const [look, setLook] = useState(storedLook)
   const [loadedPictures, onPictureLoaded] = useReducer((count: number) => count + 1, 0)
@@ -39,6 +49,7 @@ export function ShareProfileCard(props: ShareProfileCardProps) {
     JSON.stringify([look, isDark, loadedPictures, content]),
     setCapturedImage,
   )
+  useEffect(() => setCapturing(isCapturing), [isCapturing, setCapturing])
   const width = usePreviewWidth(shareStep)
 
   useImperativeHandle(ref, () => ({

@@ -53,6 +53,8 @@ export function ShareProfileSheet({
   const card = useRef<ShareProfileCardHandle>(null)
   const [step, setStep] = useState<ShareStep>(1)
   const [picture, setPicture] = useState<string>()
+  // Until the capture ends, `picture` still has the former look.
+  const [isCapturing, setCapturing] = useState(false)
   const [isCopied, setCopied] = useState(false)
 
   useEffect(() => (picture ? () => viewPicture.release(picture) : undefined), [picture])
@@ -79,7 +81,7 @@ export function ShareProfileSheet({
       onClose={() => setCopied(false)}
       footer={
         step === 1 ? (
-          <Targets hasPicture={Boolean(picture)} onPress={(target) => void share(target)} />
+          <Targets hasPicture={Boolean(picture) && !isCapturing} onPress={(target) => void share(target)} />
         ) : (
           <Button
             label={translate('Apply')}
@@ -100,6 +102,7 @@ export function ShareProfileSheet({
           setShareStep={setStep}
           capturedImage={picture}
           setCapturedImage={setPicture}
+          setCapturing={setCapturing}
         />
         {/* Inside the sheet, which covers the screen. */}
         {isCopied && (

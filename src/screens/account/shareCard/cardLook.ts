@@ -9,8 +9,8 @@ export const cardColors: readonly [CardColor, ...CardColor[]] = [
   { name: 'Black', ground: lightColors.shareProfileBlack, isDark: true, text: '#FFF' },
   { name: 'Blue', ground: lightColors.shareProfileBlue, isDark: true },
   { name: 'White', ground: lightColors.white, isDark: false, text: '#000' },
-  { name: 'Beige', ground: lightColors.shareProfileBeige, isDark: false },
-  { name: 'Yellow', ground: lightColors.shareProfileYellow, isDark: false },
+  { name: 'Beige', ground: lightColors.shareProfileBeige, isDark: false, text: '#000' },
+  { name: 'Yellow', ground: lightColors.shareProfileYellow, isDark: false, text: '#000' },
   { name: 'Red', ground: lightColors.shareProfileRed, isDark: true },
 ]
 
