@@ -120,6 +120,8 @@ export type Release = {
   notes?: string
   notes_html?: string
   blocked_from_sale?: boolean
+  num_for_sale?: number
+  lowest_price?: number | null
   community?: { have?: number; want?: number; rating?: { average?: number; count?: number } }
   formats?: Format[]
   images?: Image[]
@@ -183,9 +185,22 @@ export type SellerSummary = {
   shipping?: string
   shipping_html?: string
   free_shipping_status?: {
+    free_shipping?: boolean
     free_shipping_description?: string
     formatted_free_shipping_min_order_val?: string
   }
+}
+
+/** A listing's seller, a public profile, or only a name. */
+export type StorefrontSeller = SellerSummary & { seller_rating?: number; seller_num_ratings?: number }
+
+/** One past sale of a release. */
+export type Sale = {
+  created: string
+  price?: Price
+  condition?: string
+  sleeve_condition?: string
+  comments?: string
 }
 
 /** What a release has sold for. One that was never sold has none of it. */

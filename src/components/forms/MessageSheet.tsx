@@ -13,13 +13,15 @@ export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => vo
 
 type MessageSheetProps = Pick<MessageFormProps, 'isRecipientFixed' | 'onPressSend'> & {
   ref: Ref<MessageSheetHandle>
+  /** The part of the screen that it fills. */
+  height?: `${number}%`
   onCancel?: () => void
   /** A draft has passed the check and is about to go out. */
   onSending?: (draft: MessageDraft) => void
 }
 
 /** Writes and sends a message to a user. It closes once the service has taken it; a refused one keeps its text. */
-export function MessageSheet({ ref, onCancel, onSending, ...form }: MessageSheetProps) {
+export function MessageSheet({ ref, height, onCancel, onSending, ...form }: MessageSheetProps) {
   const dispatch = useAppDispatch()
   const sheet = useRef<SheetHandle>(null)
   // The number of the opening that is in sight.
@@ -55,7 +57,15 @@ export function MessageSheet({ ref, onCancel, onSending, ...form }: MessageSheet
   }
 
   return (
-    <Sheet ref={sheet} title={translate('NewMessage')} isFull hasOwnHeader hasOwnScrolling onClose={closed}>
+    <Sheet
+      ref={sheet}
+      title={translate('NewMessage')}
+      isFull
+      height={height}
+      hasOwnHeader
+      hasOwnScrolling
+      onClose={closed}
+    >
       <MessageForm key={opening.number} {...form} initial={opening.initial} onCancel={cancel} onSend={send} />
     </Sheet>
   )

@@ -1,4 +1,4 @@
-import { parseDocument } from 'htmlparser2'
+import { DomUtils, parseDocument } from 'htmlparser2'
 
 export type TextLook = { bold?: true; italic?: true; underline?: true; strike?: true; href?: string }
 /** `indent` counts the lists that stand around a list. */
@@ -124,6 +124,10 @@ function tidyBlanks<Run extends { text: string }>(runs: Run[]): Run[] {
   while (tidy.length > 0 && !tidy.at(-1)?.text.trim()) tidy.pop()
   return tidy
 }
+
+/** A plain text with its character references, such as "&amp;", resolved. What looks like a tag stays text. */
+export const decodeReferences = (text: string) =>
+  DomUtils.textContent(parseDocument(text.replaceAll('<', '&lt;')))
 
 export type AnchorContent = { url: string; text: string }
 

@@ -21,6 +21,7 @@ import type {
   PriceHistory,
   Release,
   Review,
+  StorefrontSeller,
 } from '@/state/records'
 import type { processFormats } from '@/utils/processFormats'
 
@@ -136,7 +137,7 @@ type Rows = {
     albumID: Id
     resource_url: string
   }
-  SELLER_INVENTORY: { seller: UserRef; filterApplied?: boolean }
+  SELLER_INVENTORY: { seller: StorefrontSeller; filterApplied?: boolean }
   SHIPPINGANDSELLERTERMS: { itemDetails: Listing }
   SELLER_TERMS_CONDITION: { item: CartOrder }
   SHOP_CHECKOUT: { item: CartOrder }
@@ -218,7 +219,7 @@ const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   RELEASE_DETAILS: ['releaseId'],
   RELEASE_CREDITS: ['releaseId'],
   SALES_HISTORY: ['release_id'],
-  SELLER_INVENTORY: ['seller.username'],
+  SELLER_INVENTORY: ['seller.username', 'filterApplied'],
   MESSAGES: [],
   MESSAGES_DETAILS: ['item.id'],
   PUBLIC_COLLECTION: ['userInfo.username'],

@@ -16,6 +16,8 @@ type SheetProps = {
   isFull?: boolean
   /** With `isFull`: the part of the screen that it fills. */
   height?: `${number}%`
+  /** Pulling it down does not close it. */
+  staysOnDrag?: boolean
   /** For content that brings its own scroll view, or its own header with a close button. */
   hasOwnScrolling?: boolean
   hasOwnHeader?: boolean
@@ -30,7 +32,15 @@ type SheetProps = {
 }
 
 /** A bottom sheet over the whole app. What it holds is drawn only while it is open. */
-export function Sheet({ ref, isFull = false, height = '100%', onOpen, onClose, ...content }: SheetProps) {
+export function Sheet({
+  ref,
+  isFull = false,
+  height = '100%',
+  staysOnDrag,
+  onOpen,
+  onClose,
+  ...content
+}: SheetProps) {
   const sheet = useRef<BaseSheetHandle>(null)
   const { top } = useSafeAreaInsets()
   const close = () => sheet.current?.dismiss()
@@ -48,6 +58,7 @@ export function Sheet({ ref, isFull = false, height = '100%', onOpen, onClose, .
       ref={sheet}
       snapPoints={isFull ? [height] : undefined}
       enableDynamicSizing={!isFull}
+      enablePanDownToClose={!staysOnDrag}
       topInset={top}
       handleComponent={DragBar}
       onDismiss={onClose}

@@ -111,6 +111,7 @@ export const getSellerPolicy = request({
   send: (sellerId: number | string) =>
     get(address('/marketplace/shipping/policies', { seller_id: sellerId })),
   into: slices.getSellerPolicy,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 

@@ -25,6 +25,7 @@ export const getSearchItemForSale = request({
     facet_limit: number
   }) => get(address('/marketplace/search', { [requestIdParams]: id, ...query })),
   into: slices.searchItemForSale,
+  keptByCaller: true,
   result: ({ data }) => data,
 })
 

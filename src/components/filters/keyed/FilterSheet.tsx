@@ -12,6 +12,7 @@ type FilterSheetProps = {
   filterOptions: readonly FilterOption[]
   appliedSelectedItems: Selection
   resultView?: ReactNode
+  allowSingleSelectionPerCategory?: boolean
   onApply: (ticked: Selection) => void
   /** After a chip was removed: told the key that went, or the ticks that are left. */
   onRemove?: (key: string) => void
@@ -25,6 +26,7 @@ export function FilterSheet({
   filterOptions,
   appliedSelectedItems,
   resultView,
+  allowSingleSelectionPerCategory,
   onApply,
   onRemove,
   onChipRemove,
@@ -79,6 +81,7 @@ export function FilterSheet({
         data={filterOptions}
         initialSelections={initialSelections}
         resultView={resultView}
+        allowSingleSelectionPerCategory={allowSingleSelectionPerCategory}
         onClose={() => sheet.current?.close()}
         onRemove={onRemove}
         onChipRemove={onChipRemove}

@@ -11,7 +11,7 @@ import { CloseIcon, EmailIcon } from '@/icons'
 import { clearcomposeMessageToUserError, composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { colors } from '@/theme/colors'
-import { Dialog, dialogCard } from './Dialog'
+import { Dialog, dialogCard } from '@/components/notices/Dialog'
 
 const errorTexts: Record<MessageField, string> = {
   subject: 'Subject must be between 5 and 80 characters long',

@@ -6,7 +6,7 @@ import { Text, type TextProps } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 import type { Message } from '@/state/records'
-import { Dialog, dialogCard } from './Dialog'
+import { Dialog, dialogCard } from '@/components/notices/Dialog'
 import { isOfService } from './Sender'
 
 export type SpamQuestionHandle = { ask: (message: Message) => void }

@@ -22,7 +22,7 @@ import { settings } from '@/platform/settings'
 import type { LabelCredit, Release } from '@/state/records'
 import { copyToClipboard } from '@/utils/copyToClipboard'
 import { formatRenderHTML } from '@/utils/textFunctions'
-import { ReportButton } from '../sections/ReportButton'
+import { ReportButton } from '@/components/buttons/ReportButton'
 import { Arrow, row } from '../sections/Section'
 import { useReleaseRecord } from './useReleaseRecord'
 

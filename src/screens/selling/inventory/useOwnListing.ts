@@ -20,7 +20,7 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
-import { useOnReturn } from '../useOnReturn'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
 
 /** Loads a listing for `Page`. The pages of all listings share one slice, so it may hold another one at any time. */
 export function useOwnListing(item_id: number) {

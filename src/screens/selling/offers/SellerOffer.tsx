@@ -23,7 +23,7 @@ import { ArrowLeftNewIcon, OffersIcon } from '@/icons'
 import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
 import type { Identifier, Offer } from '@/state/records'
 import { NoMatch, NothingYet, StatusSheet } from '../listParts'
-import { useOnReturn } from '../useOnReturn'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { SellerOfferCard } from './SellerOfferCard'
 import { groupAndSortOffers, NO_HEADING, sellerOfferFilter, sellerOffersSortMenu } from './sellerOfferTables'
 

@@ -3,9 +3,9 @@ import { RenderShareBottomSheet } from '@/components/sheets/RenderShareBottomShe
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 
-type ShareSheetProps = { ref: RefObject<SheetHandle | null>; record: { title: string; uri?: string } }
+type ShareSheetProps = { ref: RefObject<SheetHandle | null>; record: { title?: string; uri?: string } }
 
-/** Shares the web page of a release or a master. */
+/** Shares the web page of a release, a master or a listing. */
 export function ShareSheet({ ref, record: { title, uri = '' } }: ShareSheetProps) {
   return (
     <Sheet ref={ref} title={translate('ShareIcon')} hasOwnHeader>
