@@ -1,7 +1,16 @@
+import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { ROUTES } from '@/constants/routes'
 import { marketplaceScreens } from '@/screens/marketplace/screens'
-import type { CartOrder, MarketplacePurchase } from '@/state/records'
-import { get, press, pressFirst, see } from '../steps'
+import type {
+  CartOrder,
+  Listing,
+  MarketplaceItem,
+  MarketplacePurchase,
+  Page,
+  PriceHistory,
+  Release,
+} from '@/state/records'
+import { fill, get, press, pressFirst, see } from '../steps'
 import { walk, type Row } from '../walk'
 
 async function firstOrder() {
@@ -62,4 +71,83 @@ const buying: Row[] = [
   { screen: ROUTES.CART_LANDING, title: 'empty', as: 'newcomer', shows: 'Your cart is empty.' },
 ]
 
-walk(marketplaceScreens, buying)
+const firstListing = async (seller: string) =>
+  (await get<Page<'listings', Listing>>(`/users/${seller}/inventory`)).listings[0]!
+
+const browsing: Row[] = [
+  {
+    screen: ROUTES.MARKETPLACE_LISTING,
+    async params() {
+      const { id, resource_url } = (await firstListing('alpine_vinyl')).release
+      return { type: 'release_id', albumID: id, resource_url }
+    },
+    shows: 'This item does not ship to your country.',
+    async steps() {
+      await press('Filters')
+      await press(/^Ships From/)
+      await press(/^Austria/, 'menuitem')
+      await press('Apply Filters')
+      await see('1 item for sale')
+      await press(/^Sort by/)
+      await see('Condition')
+    },
+  },
+  {
+    screen: ROUTES.RELEASE_MARKETPLACE_LISTING,
+    async params() {
+      const { items } = await get<Page<'items', MarketplaceItem>>(
+        '/marketplace/search?allow_offers=Yes&sort=price',
+      )
+      return { item: items[0]! }
+    },
+    shows: 'Seller information',
+    async steps() {
+      await press('Make an Offer')
+      await fill('Offer price', '1,50')
+      await fill('Note for the seller', 'Would you take this?')
+      await press('Submit offer')
+      await see(/^Message sent to/)
+      await press('Contact seller about this item')
+      await press('Send')
+      await press('Share')
+    },
+  },
+  {
+    screen: ROUTES.RELEASE_MARKETPLACE_LISTING,
+    title: 'gone',
+    params: () => ({ item: { id: 1 } }),
+    shows: 'Oops! This listing seems to be unavailable.',
+  },
+  {
+    screen: ROUTES.SHIPPINGANDSELLERTERMS,
+    params: async () => ({ itemDetails: await firstListing('alpine_vinyl') }),
+    shows: 'Get Free Shipping',
+    async steps() {
+      await press('Show More')
+      await see('Slovenia')
+      await press('Seller Terms', IS_IOS ? 'button' : 'tab')
+      await see(/Payment within 4 days/)
+    },
+  },
+  {
+    screen: ROUTES.SELLER_INVENTORY,
+    params: () => ({ seller: { username: 'seller' } }),
+    shows: /items for sale$/,
+    async steps() {
+      await press(/^\d+ in my Wantlist/)
+      await press(/^Sort by/)
+      await see('Label')
+    },
+  },
+  {
+    screen: ROUTES.SALES_HISTORY,
+    params: async () => ({
+      data: await get<Release>('/releases/2657798'),
+      release_id: 2657798,
+      priceData: await get<PriceHistory>('/marketplace/history/2657798'),
+    }),
+    shows: /^Ordered/,
+  },
+]
+
+walk(marketplaceScreens, [...browsing, ...buying])

@@ -149,7 +149,10 @@ function countFacets(request: Request, copies: Copy[]) {
 function showSales(request: Request) {
   const sales = salesOf(request.world, namedRelease(request))
   const byPrice = sales.toSorted((a, b) => convert(a.price, 'USD').amount - convert(b.price, 'USD').amount)
-  const price = (sale: Sale | undefined) => (sale ? priceRecord(request, sale.price) : null)
+  // The statistics are in the user's currency, like the release's lowest price, which is shown with their symbol.
+  const currency = request.user?.currency ?? 'USD'
+  const price = (sale: Sale | undefined) =>
+    sale ? priceRecord(request, convert(sale.price, currency)) : null
   return ok({
     last_sale_date: sales[0]?.created ?? null,
     min: price(byPrice[0]),

@@ -1,6 +1,7 @@
 import { createCatalogue } from './generate/catalogue.ts'
 import { addEvergreen } from './generate/evergreen.ts'
 import { createMembers } from './generate/members.ts'
+import { addNearbyShop } from './generate/nearbyShop.ts'
 import { addOddReleases } from './generate/oddReleases.ts'
 import { addListingsAndOffers } from './generate/offers.ts'
 import { addPeople } from './generate/people.ts'
@@ -54,6 +55,7 @@ export function createWorld(now = new Date()): World {
   addRareOrders(world, now)
   addListingsAndOffers(world, now)
   addShoppers(world, now)
+  addNearbyShop(world, now)
   return world
 }
 

@@ -3,7 +3,9 @@ import { analyticsInstance } from '@/platform/monitoring'
 
 type Plain = string | number | boolean | null | undefined
 
-export type EventParameters = Record<string, Plain | readonly string[] | Readonly<Record<string, Plain>>>
+type Nested = { readonly [name: string]: Plain | Nested }
+
+export type EventParameters = Record<string, Plain | readonly string[] | Nested>
 
 /** Sends an analytics event. Callers don't wait for it and never see it fail. */
 export const logEvent = async (name: string, params?: EventParameters): Promise<void> => {

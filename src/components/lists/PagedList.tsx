@@ -11,7 +11,13 @@ import { TabFlatList } from './TabFlatList'
 
 type PagedListProps<Item> = Pick<
   ComponentProps<typeof TabFlatList<Line<Item>>>,
-  'ref' | 'testID' | 'style' | 'contentContainerStyle' | 'onEndReachedThreshold' | 'onScroll'
+  | 'ref'
+  | 'testID'
+  | 'style'
+  | 'contentContainerStyle'
+  | 'onEndReachedThreshold'
+  | 'onScroll'
+  | 'keyboardDismissMode'
 > & {
   /** From `usePagedList` or `useSliceList`. */
   list: ListState<Item>

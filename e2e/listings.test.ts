@@ -1,0 +1,121 @@
+import assert from 'node:assert/strict'
+import { beforeEach, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+beforeEach(() => app.control('reset', {}))
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
+const sheetClosed = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
+
+async function open(path: string, username = 'collector') {
+  const page = await app.open(path)
+  await signIn(page, username)
+  return page
+}
+
+async function posted(path: string) {
+  const requests: { method: string; path: string }[] = await app.control('requests')
+  return requests.filter((request) => request.method === 'POST' && request.path.endsWith(path)).length
+}
+
+async function choose(page: Page, name: string | RegExp) {
+  await page.getByRole('menuitem', { name }).click()
+  await button(page, /^Apply/).click()
+  await sheetClosed(page)
+}
+
+test('copies are filtered and sorted; a refused offer keeps its text, and offer and cart are sent once', async () => {
+  const page = await open('/sell/list?master_id=370632')
+  await shown(page, /^\d+ items for sale$/)
+  await assertAccessible(page)
+  await button(page, 'Filters').click()
+  await button(page, /^Allows Offers/).click()
+  await choose(page, /^Yes/)
+  await shown(page, '1 applied')
+  await button(page, /^Sort by/).click()
+  await choose(page, 'Price')
+  await button(page, /or best offer/).click()
+
+  await button(page, 'Make an Offer').click()
+  await page.getByRole('textbox', { name: 'Offer price' }).fill('1,50')
+  await page.getByRole('textbox', { name: 'Note for the seller' }).fill('For my father')
+  await assertAccessible(page)
+  await app.fail({ method: 'POST', path: '/offers', status: 422, body: { message: 'Not today.' }, times: 1 })
+  await button(page, 'Submit offer').click()
+  await shown(page, 'Not today.')
+  await app.fail({ method: 'POST', path: '/offers', delay: 300, times: 1 })
+  const offer = page.waitForRequest(/offers\/seller/)
+  await button(page, 'Submit offer').dblclick()
+  assert.partialDeepStrictEqual((await offer).postDataJSON(), {
+    offer_price: 1.5,
+    note_to_seller: 'For my father',
+  })
+  await shown(page, /^Message sent to/)
+  await sheetClosed(page)
+  assert.ok(await button(page, 'Offer submitted').isDisabled())
+  assert.equal(await posted('/offers/seller'), 2)
+
+  await button(page, 'Contact seller about this item').click()
+  await button(page, 'Send').click()
+  await sheetClosed(page)
+  assert.equal(await posted('/messages'), 1)
+  await assertAccessible(page)
+
+  await app.fail({ method: 'POST', path: '/cart/item', delay: 300, times: 1 })
+  await button(page, 'Add to Cart').dblclick()
+  await page.getByTestId('cart-item-0-item-0-remove-button').waitFor()
+  await button(page, 'Back').click()
+  await button(page, 'View in Cart').waitFor()
+  assert.equal(await posted('/cart/item'), 1)
+})
+
+test('a storefront leads to a copy that does not ship here and to its terms; failed loads say so', async () => {
+  const page = await open('/seller/alpine_vinyl')
+  await shown(page, '6 items for sale')
+  await shown(page, 'Past Week')
+  await assertAccessible(page)
+  const firstRow = page.getByTestId(/^inventory-release-item-/).first()
+
+  await app.fail({ path: '/marketplace/listings/', status: 404, times: 1 })
+  await firstRow.click()
+  await button(page, 'Go Back').click()
+  await sheetClosed(page)
+  await app.fail(
+    { path: '/marketplace/listings/', status: 422, times: 1 },
+    { path: '/policies', status: 422, times: 1 },
+  )
+  await firstRow.click()
+  await button(page, 'Retry').click()
+  await shown(page, 'This item does not ship to your country.')
+  assert.equal(await button(page, 'Add to Cart').count(), 0)
+
+  await button(page, 'View Shipping & Seller Terms').click()
+  await button(page, 'Retry').click()
+  await button(page, 'Show More').click()
+  await shown(page, 'Slovenia')
+  await assertAccessible(page)
+  await page.getByRole('tab', { name: 'Seller Terms' }).click()
+  await shown(page, /^Payment within 4 days/)
+  await button(page, 'Back').click()
+
+  await button(page, 'See all copies for sale').click()
+  await button(page, 'see more').click()
+  await button(page, 'see less').waitFor()
+  await button(page, 'Report item').waitFor()
+})
+
+test('the sales history leads to the copies, where a suspended buyer is told why the cart refuses', async () => {
+  const page = await open('/release/2657798', 'suspended')
+  await button(page, /^Sales range/).click()
+  await shown(page, /^Ordered \w+ \d\d, \d{4}$/)
+  await assertAccessible(page)
+  await button(page, 'Shop for this version').click()
+  await shown(page, 'Shop all releases')
+  await button(page, /^Media:.* total/).click()
+  await button(page, 'Add to Cart').click()
+  await button(page, 'View Suspension Guide').waitFor()
+})

@@ -1,0 +1,3 @@
+/** The count above a list of copies: "1,250 items for sale". */
+export const itemsForSale = (count: number) =>
+  `${count.toLocaleString('en-US')} ${count === 1 ? 'item' : 'items'} for sale`

@@ -1,0 +1,65 @@
+import { View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonImage } from '@/components/images/CommonImage'
+import { Grades } from '@/components/marketplace/Grades'
+import { PriceColumn } from '@/components/marketplace/PriceColumn'
+import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
+import { sentenceProps } from '@/components/primitives/accessibilityProps'
+import { Text } from '@/components/primitives/Text'
+import { useCardFrame } from '@/components/release/useCardFrame'
+import { Images } from '@/constants/images'
+import { translate } from '@/i18n/translate'
+import type { Listing } from '@/state/records'
+
+/** The copy for which an offer is made, and its seller. */
+export function OfferedCopy({ listing }: { listing: Listing }) {
+  const { seller, original_price, price } = listing
+  const colors = useThemeColors()
+  const below = { padding: 12, borderTopWidth: 1, borderColor: colors.borderLight }
+  const converted = original_price?.converted?.formatted
+  return (
+    <View accessible style={useCardFrame()}>
+      <View style={{ padding: 12 }}>
+        <ReleaseLines {...listing.release} namesFormat={false} />
+      </View>
+      <View style={[below, { flexDirection: 'row', gap: 12 }]}>
+        <Grades media={listing.condition} sleeve={listing.sleeve_condition} showsEmpty />
+        <PriceColumn price={converted || price.formatted}>
+          {/* The offer is made in the seller's currency and must stay below this amount. */}
+          {!!converted && converted !== price.formatted && (
+            <Text variant="textSecondarySmall" textAlign="right">
+              Listed at {price.formatted}
+            </Text>
+          )}
+        </PriceColumn>
+      </View>
+      <View style={[below, { gap: 6 }]}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+          <CommonImage
+            source={seller.avatar_url}
+            defaultSource={Images.common_user}
+            resizeMode="cover"
+            style={{ width: 20, height: 20, borderRadius: 10 }}
+          />
+          <Text variant="F400S12" color="textPrimary" flexShrink={1}>
+            {seller.username}{' '}
+            {seller.stats && (
+              <Text variant="F700S12" color="textPrimary">
+                ({seller.stats.rating}%, {seller.stats.total} {translate('ratings')})
+              </Text>
+            )}
+          </Text>
+        </View>
+        {!!seller.shipping && (
+          <Text
+            variant="textSecondarySmall"
+            numberOfLines={2}
+            {...sentenceProps(seller.shipping.split(/\r?\n/, 2).join(''))}
+          >
+            {seller.shipping}
+          </Text>
+        )}
+      </View>
+    </View>
+  )
+}

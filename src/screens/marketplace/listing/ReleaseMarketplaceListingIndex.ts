@@ -1,0 +1,1 @@
+export { ReleaseMarketplaceListing } from './ReleaseMarketplaceListing'

@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useLoaded } from '@/components/loading/useLoaded'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { failureStatus } from '@/core/restClient'
+import { getSearchSaleItemListing } from '@/state/actions/cart'
+
+const GONE = [400, 401, 403, 404]
+
+/** A listing, read again whenever its page is back in front: it may have left the cart, or the market. */
+export function useListing(id: number | string) {
+  const [isSoldOut, setSoldOut] = useState(false)
+  const loaded = useLoaded(String(id), () =>
+    getSearchSaleItemListing({ id }).catch((error: unknown) => {
+      if (GONE.includes(failureStatus(error) ?? 0)) setSoldOut(true)
+      throw error
+    }),
+  )
+  useOnReturn(loaded.reload)
+
+  // A listing that is shown stays without a word when it can't be read again.
+  const hasFailed = loaded.hasFailed && !loaded.data && !isSoldOut
+  useEffect(() => {
+    if (hasFailed) showErrorMessage()
+  }, [hasFailed])
+
+  return { ...loaded, hasFailed, isSoldOut }
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { Pressable, View } from 'react-native'
+import { useFontScale } from '@/components/hooks/useFontScale'
+import { Text } from '@/components/primitives/Text'
+import { translate } from '@/i18n/translate'
+
+type ExpandableTextProps = { text?: string; isExpanded: boolean; onToggle: () => void; onPress: () => void }
+
+const LINES = 2
+const look = { variant: 'textSecondarySmall', lineHeight: 18 } as const
+
+/** Two lines of a text, with "see more" when it has more. */
+export function ExpandableText({ text, isExpanded, onToggle, onPress }: ExpandableTextProps) {
+  const [wholeHeight, setWholeHeight] = useState(0)
+  const isLong = wholeHeight > (LINES + 0.5) * look.lineHeight * useFontScale()
+  if (!text) return null
+  return (
+    <View style={{ paddingBottom: isLong ? 0 : 12, overflow: 'hidden' }}>
+      {/* Browsers tell no lines, so an unseen copy of the text is measured. */}
+      <View
+        aria-hidden
+        onLayout={({ nativeEvent }) => setWholeHeight(nativeEvent.layout.height)}
+        style={{ position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' }}
+      >
+        <Text {...look}>{text}</Text>
+      </View>
+      <Pressable role="button" onPress={onPress}>
+        <Text {...look} numberOfLines={isExpanded ? undefined : LINES}>
+          {text}
+        </Text>
+      </Pressable>
+      {isLong && (
+        <Pressable
+          role="button"
+          aria-expanded={isExpanded}
+          onPress={onToggle}
+          style={{ alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' }}
+        >
+          <Text variant="F400S12" color="textPrimary" textDecorationLine="underline">
+            {translate(isExpanded ? 'SeeLess' : 'SeeMore').toLowerCase()}
+          </Text>
+        </Pressable>
+      )}
+    </View>
+  )
+}

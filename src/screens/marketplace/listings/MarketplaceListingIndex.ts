@@ -1,0 +1,1 @@
+export { MarketplaceListing } from './MarketplaceListing'

@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react'
+import type { Selection } from '@/components/filters/facetSelection'
+import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
+import { usePagedList } from '@/components/loading/usePagedList'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { address } from '@/core/address'
+import { requestURL } from '@/core/requestURL'
+import { getAPIRequest } from '@/core/restClient'
+import { getReleaseSearchItemForSale, type MarketplaceSearch } from '@/state/api/releaseRequests'
+import type { Facet, MarketplaceItem, Page } from '@/state/records'
+import { filterParameters } from './filterParameters'
+
+export type Entity = Pick<MarketplaceSearch, 'requestIdParams' | 'id'>
+type Search = { filters: Selection; sort: { by: string; order: string } }
+
+const SEARCH_KEYS = ['release_id', 'master_id', 'm_label_id', 'm_artist_id'] as const
+const PAGE = { per_page: 20, facet_limit: 50, include_shipping_is_blocked: true }
+const FIRST_SEARCH: Search = { filters: new Set(), sort: { by: 'posted', order: 'desc' } }
+const ALREADY_TOLD = new Error('The copies for sale could not be loaded.')
+
+/** What is searched for. Both values may come from a link, so anything else than a key and digits is refused. */
+export function entityOf(type: string | undefined, albumID: number | string | undefined): Entity | undefined {
+  const requestIdParams = SEARCH_KEYS.find((key) => key === type)
+  return requestIdParams && /^\d+$/.test(String(albumID))
+    ? { requestIdParams, id: Number(albumID) }
+    : undefined
+}
+
+async function fetchPage({ requestIdParams, id }: Entity, { filters, sort }: Search, page: number) {
+  const path = address(requestURL.SEARCH_RELEASE_MARKETPLACE, {
+    page,
+    [requestIdParams]: id,
+    sort: sort.by,
+    order: sort.order,
+    ...PAGE,
+  })
+  const applied = [...filters].flatMap((key) => parseFilterKey(key) ?? [])
+  return (await getAPIRequest<Partial<Page<'items', MarketplaceItem>>>(path + filterParameters(applied))).data
+}
+
+/** The copies for sale of a release, master, label or artist, with the filters and the sort that are applied. */
+export function useCopiesSearch(entity: Entity) {
+  // Applying the same again searches again, so the searches are numbered.
+  const [search, setSearch] = useState({ ...FIRST_SEARCH, number: 0 })
+  const [facets, setFacets] = useState<Facet[]>([])
+  const hasAsked = useRef(false)
+
+  const fetchOpeningPage = async () => {
+    hasAsked.current = true
+    const reply = await getReleaseSearchItemForSale({
+      ...entity,
+      sort: search.sort.by,
+      order: search.sort.order,
+      ...PAGE,
+    })
+    if (!reply) throw ALREADY_TOLD
+    return reply
+  }
+
+  const list = usePagedList(String(search.number), async (page: number = 1) => {
+    const reply = await (hasAsked.current ? fetchPage(entity, search, page) : fetchOpeningPage())
+    const items = reply.items ?? []
+    const isLast = items.length === 0 || page >= (reply.pagination?.pages ?? 0)
+    return {
+      items,
+      total: reply.pagination?.items,
+      next: isLast ? undefined : page + 1,
+      about: { isLast, facets: page === 1 ? reply.filter_facets : undefined },
+    }
+  })
+  const { about, failed, error, total = 0, items } = list
+  if (about?.facets && about.facets !== facets) setFacets(about.facets)
+
+  useEffect(() => {
+    if (failed && error !== ALREADY_TOLD) showErrorMessage()
+  }, [failed, error])
+
+  return {
+    ...search,
+    list,
+    facets,
+    isOpening: list.isLoading && search.number === 0,
+    /** The service counts copies that it does not list, because they can't be shipped to the user. */
+    withheld: about?.isLast ? Math.max(0, total - items.length) : 0,
+    apply: (change: Partial<Search>) => setSearch((now) => ({ ...now, ...change, number: now.number + 1 })),
+  }
+}

@@ -1,0 +1,1 @@
+export { SalesHistory } from './SalesHistory'

@@ -1,0 +1,1 @@
+export { ShippingAndSellerTerms } from './ShippingAndSellerTerms'

@@ -1,0 +1,1 @@
+export { SellerInventory } from './SellerInventory'
