@@ -113,7 +113,7 @@ test('the sales history leads to the copies, where a suspended buyer is told why
   await button(page, /^Sales range/).click()
   await shown(page, /^Ordered \w+ \d\d, \d{4}$/)
   await assertAccessible(page)
-  await button(page, 'Shop for this version').click()
+  await button(page, 'Shop this version').click()
   await shown(page, 'Shop all releases')
   await button(page, /^Media:.* total/).click()
   await button(page, 'Add to Cart').click()

@@ -93,6 +93,21 @@ const browsing: Row[] = [
     },
   },
   {
+    screen: ROUTES.MARKETPLACE_LISTING,
+    title: 'of a label',
+    params: () => ({ type: 'm_label_id', albumID: '64492', resource_url: '/labels/64492' }),
+    shows: /^\d+ items for sale$/,
+  },
+  {
+    screen: ROUTES.MARKETPLACE_LISTING,
+    title: 'of an artist',
+    async params() {
+      const { id, resource_url } = (await get<Required<Release>>('/releases/2657798')).artists[0]!
+      return { type: 'm_artist_id', albumID: id, resource_url }
+    },
+    shows: /^\d+ items for sale$/,
+  },
+  {
     screen: ROUTES.RELEASE_MARKETPLACE_LISTING,
     async params() {
       const { items } = await get<Page<'items', MarketplaceItem>>(

@@ -16,14 +16,14 @@ const COMMENTS =
 export function addNearbyShop(world: World, now: Date) {
   const random = createRandom(43_1020)
   const daysAgo = (days: number) => new Date(now.getTime() - days * 86_400_000).toISOString()
-  const shop = createShop('EUR', 'AT', 80)
+  const shop = createShop('EUR', 'Austria', 80)
   const { username } = addUser(world, {
     username: 'alpine_vinyl',
     passwordHash: null,
     email: 'alpinevinyl@mail.example',
     location: 'Innsbruck',
     registered: daysAgo(900),
-    country: 'AT',
+    country: 'Austria',
     currency: 'EUR',
     seller: {
       ...shop,

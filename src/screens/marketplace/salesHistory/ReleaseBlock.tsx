@@ -1,6 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
+import { sentenceProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { openCopiesForSale } from '@/components/routing/openPage'
 import { Images } from '@/constants/images'
@@ -104,7 +105,7 @@ function Action({ role, label, spoken, isFilled, onPress }: ActionProps) {
   return (
     <Pressable
       role={role}
-      aria-label={spoken}
+      {...sentenceProps(spoken)}
       onPress={onPress}
       style={[
         {
