@@ -18,6 +18,8 @@ type HTMLBlockProps = {
   foldedHeight?: number
   /** Shows only the beginning, as one text of at most so many lines that ends in "...". */
   teaserLines?: number
+  /** The same, but a text that fits ends as it was written. */
+  maxLines?: number
   linkStyle?: TextStyle
 }
 
@@ -30,11 +32,12 @@ export function HTMLBlock({
   withoutLinks,
   foldedHeight,
   teaserLines,
+  maxLines = teaserLines,
   linkStyle,
 }: HTMLBlockProps) {
   const { colors, textVariants } = useTheme()
   const whole = readHTML(html ?? '').map((block) => (withoutLinks ? unlinked(block) : block))
-  const blocks = teaserLines ? teaserOf(whole) : whole
+  const blocks = maxLines ? asOneText(whole, teaserLines ? '...' : '') : whole
   if (blocks.length === 0) return null
 
   const look = (run: TextLook): TextStyle => ({
@@ -54,7 +57,7 @@ export function HTMLBlock({
             color={color}
             {...(lineHeight && { lineHeight })}
             flexShrink={1}
-            numberOfLines={teaserLines}
+            numberOfLines={maxLines}
             accessibilityRole={block.heading ? 'header' : undefined}
             style={
               block.heading && { fontWeight: '700', fontSize: 2 + (textVariants[variant].fontSize ?? 14) }
@@ -104,12 +107,12 @@ export function HTMLBlock({
   return foldedHeight ? <Foldable height={foldedHeight}>{content}</Foldable> : content
 }
 
-function teaserOf(blocks: HTMLBlockContent[]): HTMLBlockContent[] {
+function asOneText(blocks: HTMLBlockContent[], ending: string): HTMLBlockContent[] {
   const runs = blocks
     .flatMap((block) => ('runs' in block ? [{ text: '\n' }, ...block.runs] : []))
     // Empty lines would use up the few that there are.
     .filter(({ text }, index, all) => text !== '\n' || (index > 0 && all[index - 1]?.text !== '\n'))
-  return runs.length > 0 ? [{ runs: [...runs, { text: '...' }] }] : []
+  return runs.length > 0 ? [{ runs: [...runs, { text: ending }] }] : []
 }
 
 const unlinked = (block: HTMLBlockContent): HTMLBlockContent =>

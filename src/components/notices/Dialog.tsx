@@ -1,38 +1,53 @@
 import type { ReactNode } from 'react'
-import { Modal, Pressable, View } from 'react-native'
+import { Modal, Pressable } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
+import { BlurViewScreen } from './BlurViewScreen'
 
 type DialogProps = {
   label: string
   isOpen: boolean
   onClose: () => void
   closesOnVeil?: boolean
+  animationType?: 'fade' | 'none'
   children: ReactNode
 }
 
-/** Fades in over the dimmed screen. Back closes it. */
-export function Dialog({ label, isOpen, onClose, closesOnVeil, children }: DialogProps) {
+/** Centres a card over the dimmed screen. Back closes it. */
+export function Dialog({
+  label,
+  isOpen,
+  onClose,
+  closesOnVeil,
+  animationType = 'fade',
+  children,
+}: DialogProps) {
   useBackButton(isOpen, onClose)
   return (
     <Modal
       transparent
-      animationType="fade"
+      accessibilityViewIsModal
+      animationType={animationType}
       supportedOrientations={['portrait', 'landscape']}
       aria-label={label}
       visible={isOpen}
       onRequestClose={onClose}
     >
-      <View
-        accessibilityViewIsModal
-        style={{ flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' }}
-      >
+      <BlurViewScreen style={{ paddingHorizontal: 0 }}>
         {closesOnVeil && (
           <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', inset: 0 }} />
         )}
         {children}
-      </View>
+      </BlurViewScreen>
     </Modal>
   )
 }
 
-export const dialogCard = { alignSelf: 'center', width: '85%', maxWidth: 340, borderRadius: 12 } as const
+export const dialogCard = {
+  alignSelf: 'center',
+  width: '85%',
+  maxWidth: 340,
+  borderRadius: 12,
+  // Sets a dark card off from the veil.
+  borderWidth: 1,
+  borderColor: 'rgba(255, 255, 255, 0.2)',
+} as const

@@ -7,8 +7,8 @@ import { Text } from '@/components/primitives/Text'
 import { openScreen } from '@/components/routing/navigate'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
-import { translate } from '@/i18n/translate'
-import { EyeCloseIcon, UserListIcon } from '@/icons'
+import { UserListIcon } from '@/icons'
+import { PrivateMarker } from './PrivateMarker'
 
 /** The node of a list, as the lists queries of all four kinds of page give it. */
 export type UserListNode = {
@@ -91,12 +91,7 @@ export function UserListRow({
           <Text variant="F400S12" color="textPrimary" numberOfLines={1} flex={1}>
             {saysMe && userName && curator?.username === userName ? 'me' : curator?.username}
           </Text>
-          {privacySetting !== 'PUBLIC' && (
-            <>
-              <EyeCloseIcon width={14} height={14} color={colors.textSecondary} />
-              <Text variant="textSecondarySmall">{translate('PrivateList')}</Text>
-            </>
-          )}
+          {privacySetting !== 'PUBLIC' && <PrivateMarker />}
         </View>
       </View>
     </Pressable>

@@ -6,12 +6,12 @@ import { CaretDownIcon, ShowLessIcon } from '@/icons'
 
 const LINE = 22
 
-/** The first lines of what a user has written, with "Read more" for the rest. */
+/** The first lines of what a user has written, with "Read more" from that many lines on. */
 export function FoldedHTML({ html, variant, lines }: { html: string; variant?: TextVariant; lines: number }) {
   const icon = { color: useThemeColors().textPrimary }
   return (
     <Foldable
-      height={lines * LINE}
+      height={lines * LINE - 1}
       more={{ icon: <CaretDownIcon {...icon} /> }}
       less={{ icon: <ShowLessIcon {...icon} /> }}
     >

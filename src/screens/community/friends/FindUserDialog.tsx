@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { KeyboardAvoidingView, Modal, Pressable, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useStore } from 'react-redux'
 import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
-import { useBackButton } from '@/components/hooks/useBackButton'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { BlurViewScreen } from '@/components/notices/BlurViewScreen'
+import { Dialog, dialogCard } from '@/components/notices/Dialog'
 import { Text } from '@/components/primitives/Text'
 import { failureStatus } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
@@ -30,7 +29,6 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   const store = useStore<RootState>()
   const [name, setName] = useState('')
   const [isUnknown, setUnknown] = useState(false)
-  useBackButton(true, onClose)
 
   const isOpen = useRef(true)
   useEffect(() => {
@@ -54,57 +52,52 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   })
 
   return (
-    <Modal
-      transparent
-      supportedOrientations={['portrait', 'landscape']}
-      aria-label={TITLE}
-      onRequestClose={onClose}
-    >
-      <BlurViewScreen>
-        <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', inset: 0 }} />
-        <KeyboardAvoidingView behavior="padding">
-          <View style={{ gap: 12, padding: 16, borderRadius: 8, backgroundColor: colors.backgroundDefault }}>
-            <Text variant="F500S16" lineHeight={22} accessibilityRole="header">
-              {TITLE}
+    <Dialog label={TITLE} isOpen closesOnVeil animationType="none" onClose={onClose}>
+      <KeyboardAvoidingView behavior="padding" style={styles.around}>
+        <View style={[dialogCard, { gap: 12, padding: 16, backgroundColor: colors.backgroundDefault }]}>
+          <Text variant="F500S16" lineHeight={22} accessibilityRole="header">
+            {TITLE}
+          </Text>
+          <TextField
+            label="Username"
+            placeholder="username123"
+            autoFocus
+            autoCapitalize="none"
+            autoCorrect={false}
+            returnKeyType="search"
+            submitBehavior="submit"
+            value={name}
+            onChangeText={(text) => {
+              setName(text)
+              setUnknown(false)
+            }}
+            onSubmitEditing={() => find()}
+            style={isUnknown && { borderColor: colors.errorMain }}
+          />
+          {isUnknown && (
+            <Text role="alert" variant="F400S12" color="errorMain">
+              Sorry, that username does not exist.
             </Text>
-            <TextField
-              label="Username"
-              placeholder="username123"
-              autoFocus
-              autoCapitalize="none"
-              autoCorrect={false}
-              returnKeyType="search"
-              submitBehavior="submit"
-              value={name}
-              onChangeText={(text) => {
-                setName(text)
-                setUnknown(false)
-              }}
-              onSubmitEditing={() => find()}
-              style={isUnknown && { borderColor: colors.errorMain }}
+          )}
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 }}>
+            <Button
+              {...button}
+              label={translate('Cancel')}
+              variant="outline"
+              backgroundColor="backgroundDefault"
+              textProps={{ color: 'textPrimary' }}
+              onPress={onClose}
             />
-            {isUnknown && (
-              <Text role="alert" variant="F400S12" color="errorMain">
-                Sorry, that username does not exist.
-              </Text>
-            )}
-            <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 }}>
-              <Button
-                {...button}
-                label={translate('Cancel')}
-                variant="outline"
-                backgroundColor="backgroundDefault"
-                textProps={{ color: 'textPrimary' }}
-                onPress={onClose}
-              />
-              <Button {...button} label="Find user" loading={isFinding} onPress={() => find()} />
-            </View>
+            <Button {...button} label="Find user" loading={isFinding} onPress={() => find()} />
           </View>
-        </KeyboardAvoidingView>
-      </BlurViewScreen>
-    </Modal>
+        </View>
+      </KeyboardAvoidingView>
+    </Dialog>
   )
 }
+
+// A tap beside the card must reach the veil. In browsers this value only works from a style sheet.
+const styles = StyleSheet.create({ around: { pointerEvents: 'box-none' } })
 
 const button = {
   minWidth: 104,

@@ -81,7 +81,11 @@ export function ActivityRow({ activity: { type, date, user, release } }: { activ
             {user.username}
           </Text>
         </Pressable>
-        <Text variant="textSecondarySmall" paddingVertical="xs">{`${getReleaseStatus(type)} a Release`}</Text>
+        <Text
+          variant="textSecondarySmall"
+          paddingVertical="xs"
+          style={{ flexGrow: 1, flexShrink: 1, flexBasis: 90 }}
+        >{`${getReleaseStatus(type)} a Release`}</Text>
       </View>
       <Pressable role="button" onPress={open} style={[frame, row, { padding: 8 }]}>
         <CommonImage

@@ -20,6 +20,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { GroupIcon, PlusCircleIcon } from '@/icons'
 import type { Activity } from '@/state/records'
+import { EmptyNote } from '../common/EmptyNote'
 import { InstantSortSheet } from '../common/InstantSortSheet'
 import { FindUserDialog } from './FindUserDialog'
 import { ActivityRow, FriendRow } from './FriendRows'
@@ -98,7 +99,9 @@ function FriendsOf({ userName }: { userName: string }) {
           keyOf={activityKey}
           sections={activitySections}
           renderItem={(item) => <ActivityRow activity={item} />}
-          empty={<Nobody title={translate('NoRecentFriend')} text={translate('AddPeople')} />}
+          empty={
+            <EmptyNote Icon={GroupIcon} title={translate('NoRecentFriend')} text={translate('AddPeople')} />
+          }
           contentContainerStyle={sides}
         />
       ) : (
@@ -112,7 +115,13 @@ function FriendsOf({ userName }: { userName: string }) {
             keyOf={({ user }) => user.username}
             sections={(items) => friendSections(items, sort)}
             renderItem={(friend) => <FriendRow friend={friend} />}
-            empty={<Nobody title={translate('ConnectWithThe')} text={translate('AddPeopleTo')} />}
+            empty={
+              <EmptyNote
+                Icon={GroupIcon}
+                title={translate('ConnectWithThe')}
+                text={translate('AddPeopleTo')}
+              />
+            }
             contentContainerStyle={sides}
           />
         </>
@@ -167,23 +176,6 @@ function Tabs({ selected, onSelect }: { selected: TabName; onSelect: (tab: TabNa
           </Text>
         </Pressable>
       ))}
-    </View>
-  )
-}
-
-function Nobody({ title, text }: { title: string; text: string }) {
-  const colors = useThemeColors()
-  return (
-    <View style={{ alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingTop: 64 }}>
-      <View style={{ padding: 12, borderRadius: 24, backgroundColor: colors.backgroundBackground1 }}>
-        <GroupIcon width={24} height={24} color={colors.textPrimary} />
-      </View>
-      <Text variant="F500S16" textAlign="center">
-        {title}
-      </Text>
-      <Text variant="F400S14lh20" textAlign="center">
-        {text}
-      </Text>
     </View>
   )
 }

@@ -19,7 +19,7 @@ import { UserListIcon } from '@/icons'
 import type { ListEntry, UserList } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { FoldedHTML } from '../common/FoldedHTML'
-import { PrivateMarker } from '../common/PrivateMarker'
+import { PrivateMarker } from '@/components/release/PrivateMarker'
 import { getListData } from './getListData'
 import { ListItemComponent } from '@/components/release/ListItemComponent'
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, View } from 'react-native'
+import { ActivityIndicator, Pressable, View, type GestureResponderEvent } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
 import { Text } from '@/components/primitives/Text'
@@ -51,8 +51,7 @@ export function MessageItem(props: MessageItemProps) {
   const { colors, isDark } = useTheme()
   const swipe = useRef<SwipeableMethods>(null)
   const [isOpen, setOpen] = useState(false)
-  // With a mouse a swipe also presses the row.
-  const isSwiping = useRef(false)
+  const downAt = useRef<number>(null)
   const actions = actionsOf(props)
 
   // Another row has opened, or the list has handed this one to another message.
@@ -69,11 +68,11 @@ export function MessageItem(props: MessageItemProps) {
     setOpen(false)
     if (openedRowId === item.id) setOpenedRowId(null)
   }
-  const drags = () => {
-    isSwiping.current = true
-  }
-  const rests = () => {
-    isSwiping.current = false
+  // With a mouse a swipe also presses the row.
+  const press = (event: GestureResponderEvent) => {
+    const hasSwiped = downAt.current !== null && Math.abs(event.nativeEvent.pageX - downAt.current) > 10
+    downAt.current = null
+    if (!hasSwiped) props.onPressItem()
   }
 
   const renderActions = () => (
@@ -116,12 +115,8 @@ export function MessageItem(props: MessageItemProps) {
         rightThreshold={30}
         overshootRight={false}
         renderRightActions={renderActions}
-        onSwipeableOpenStartDrag={drags}
-        onSwipeableCloseStartDrag={drags}
         onSwipeableWillOpen={opens}
         onSwipeableWillClose={closes}
-        onSwipeableOpen={rests}
-        onSwipeableClose={rests}
         containerStyle={{ flex: 1, borderWidth: 1, borderRadius: 8, borderColor: colors.borderColor }}
       >
         <Pressable
@@ -133,8 +128,11 @@ export function MessageItem(props: MessageItemProps) {
           onAccessibilityAction={({ nativeEvent }) =>
             actions.find(({ label }) => label === nativeEvent.actionName)?.run()
           }
-          onPress={() => !isSwiping.current && props.onPressItem()}
-          onLongPress={() => !isSwiping.current && props.onLongPressItem()}
+          onPointerDown={({ nativeEvent }) => {
+            downAt.current = nativeEvent.pageX
+          }}
+          onPress={press}
+          onLongPress={props.onLongPressItem}
           style={{
             flexDirection: 'row',
             gap: 8,

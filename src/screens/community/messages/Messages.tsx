@@ -1,11 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
-import { View } from 'react-native'
 import { MessageSheet, type MessageSheetHandle } from '@/components/forms/MessageSheet'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { PagedList } from '@/components/lists/PagedList'
 import { Page } from '@/components/loading/Page'
 import { ErrorHandlerModal } from '@/components/notices/ErrorHandlerModal'
@@ -20,6 +18,7 @@ import { CheckListIcon, EmailIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
 import type { Identifier, Message } from '@/state/records'
 import { Dialog } from '@/components/notices/Dialog'
+import { EmptyNote } from '../common/EmptyNote'
 import { FolderDrawer } from './FolderDrawer'
 import type { FolderName } from './folders'
 import { BulkBar, FilterBar, TitleBar, TrashNotice, UndoBar } from './InboxBars'
@@ -134,7 +133,14 @@ function MessageList({ inbox, onMore }: { inbox: Inbox; onMore: (message: Messag
       keyOf={keyOf}
       sections={categorizeData}
       canRefresh={!selectionMode}
-      empty={<NoMessages />}
+      onScroll={inbox.dropHiddenMarks}
+      empty={
+        <EmptyNote
+          Icon={EmailIcon}
+          title={translate('NoMessages')}
+          text={translate('NoMessageDescription')}
+        />
+      }
       // The last row clears the undo bar.
       contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 76 }}
       renderHeading={(title) => (
@@ -168,22 +174,5 @@ function MessageList({ inbox, onMore }: { inbox: Inbox; onMore: (message: Messag
         />
       )}
     />
-  )
-}
-
-function NoMessages() {
-  const colors = useThemeColors()
-  return (
-    <View style={{ alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 48 }}>
-      <View style={{ padding: 14, borderRadius: 24, backgroundColor: colors.defaultHoverFill }}>
-        <EmailIcon width={20} height={20} color={colors.textPrimary} />
-      </View>
-      <Text variant="F500S18" accessibilityRole="header">
-        {translate('NoMessages')}
-      </Text>
-      <Text variant="F400S14lh20" textAlign="center">
-        {translate('NoMessageDescription')}
-      </Text>
-    </View>
   )
 }

@@ -87,6 +87,10 @@ export function useInbox() {
       setMarks(new Set(messages.map(keyOf)))
       setAllMarked(true)
     },
+    /** An opened message is marked, unseen. Once scrolled away, it must not go with the next bulk delete. */
+    dropHiddenMarks: () => {
+      if (!selectionMode && marks.size > 0) clearMarks()
+    },
     cancelSelection: () => {
       clearMarks()
       setSelectionMode(false)

@@ -14,7 +14,7 @@ import { AnalyticsGeneralEventKey as Events } from '@/core/AnalyticsGeneralEvent
 import { logEvent } from '@/core/logEvent'
 import type { CollectionRelease, Contribution, Listing, PublicProfile, UserList, Want } from '@/state/records'
 import { openList } from '../common/openList'
-import { PrivateMarker } from '../common/PrivateMarker'
+import { PrivateMarker } from '@/components/release/PrivateMarker'
 import {
   getUserPublicCollection,
   getUserPublicContribution,
@@ -224,7 +224,7 @@ function Lists({ lists, userName }: { lists: readonly UserList[]; userName: stri
               html={list.description}
               variant="F400S14lh20"
               color="textSecondary"
-              teaserLines={2}
+              maxLines={2}
               withoutLinks
             />
           )}

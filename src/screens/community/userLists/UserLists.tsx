@@ -20,7 +20,7 @@ import { UserListIcon } from '@/icons'
 import type { Page as Reply, UserList } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { openList } from '../common/openList'
-import { PrivateMarker } from '../common/PrivateMarker'
+import { PrivateMarker } from '@/components/release/PrivateMarker'
 
 const ages: AgeTable = [
   [translate('Today'), ({ days }) => days < 1],
@@ -114,7 +114,7 @@ function ListRow({ list, showsYear }: { list: UserList; showsYear: boolean }) {
             variant="F400S12"
             color="textSecondary"
             lineHeight={16}
-            teaserLines={12}
+            maxLines={12}
             withoutLinks
           />
         )}
