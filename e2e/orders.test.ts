@@ -108,3 +108,27 @@ test('a buyer reports a seller who does not respond', async () => {
   await button(page, 'Report').click()
   await shown(page, 'Seller Suspension Pending')
 })
+
+test('a purchase is paid from its page, and the seller refunds it on the web site', async () => {
+  await app.control('reset', {})
+  const [buyer, seller] = await Promise.all([app.open(), app.open('/sell/orders')])
+  await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
+  const outside = async (page: Page, opener: string) =>
+    (await Promise.all([page.context().waitForEvent('page'), button(page, opener).click()]))[0]
+
+  await button(buyer, /^Purchases/).click()
+  await openOldestInvoice(buyer, 'purchase-card')
+  await button(buyer, 'Pay With PayPal').click()
+  await shown(buyer, 'Your order has been placed!')
+  await button(await outside(buyer, 'Pay With PayPal'), 'Pay now').click()
+  await shown(buyer, 'Thank you for your purchase!')
+
+  await choose(seller, /^Filters/, 'Payment received')
+  await shown(seller, '+ 2 more')
+  await seller.getByTestId('order-card').first().click()
+  await button(seller, 'Update status').click()
+  await seller.getByRole('menuitem', { name: 'Paid Order Cancel and Refund' }).click()
+  await button(await outside(seller, 'Apply'), /^Cancel the order and refund/).click()
+  await sheetGone(seller)
+  await seller.getByRole('heading', { name: 'Refund Sent' }).waitFor()
+})

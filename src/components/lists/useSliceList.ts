@@ -17,6 +17,8 @@ export type SliceList<Item> = {
     nextPage: string | undefined
     total?: number
   }
+  /** Loads the first page on every way back to the screen, and keeps the rows until it is there. */
+  refreshesOnReturn?: boolean
 }
 
 const NO_ITEMS: readonly never[] = []
@@ -27,7 +29,10 @@ const NO_ITEMS: readonly never[] = []
  *
  * @param query names what is listed; another one starts again at the first page
  */
-export function useSliceList<Item>(query: string, { load, select }: SliceList<Item>): ListState<Item> {
+export function useSliceList<Item>(
+  query: string,
+  { load, select, refreshesOnReturn }: SliceList<Item>,
+): ListState<Item> {
   const slice = useAppSelector(select, shallowEqual)
   const store = useStore<RootState>()
   const dispatch = useAppDispatch()
@@ -51,11 +56,21 @@ export function useSliceList<Item>(query: string, { load, select }: SliceList<It
     return ask(which, nextPage)
   }
 
+  const failed = !last.isRunning && !slice.isLoading && slice.error ? last.which : undefined
+  const isVoid = last.which === 'first' && (last.isRunning || Boolean(slice.error))
+  const items = isVoid ? NO_ITEMS : slice.items
+  // An action can reload the slice too, as after a write.
+  const isReloaded = slice.isLoading && items.length === 0
+  const refresh = () => run(isVoid ? 'first' : 'refresh')
+
   const start = useEffectEvent(() => void ask('first'))
   useEffect(() => start(), [query])
 
   const held = useEffectEvent(() => select(store.getState()))
-  const startAgain = useEffectEvent(() => void run('first'))
+  const returned = useEffectEvent((isTaken: boolean) => {
+    if (isTaken) void run('first')
+    else if (refreshesOnReturn && !underWay.current) void refresh()
+  })
   useEffect(() => {
     if (!navigation) return
     // A load that starts while the screen is out of sight is another screen's. It shows in the flag or, where it
@@ -70,7 +85,7 @@ export function useSliceList<Item>(query: string, { load, select }: SliceList<It
       before = now
     })
     const stopListening = navigation.addListener('focus', () => {
-      if (isTaken) startAgain()
+      returned(isTaken)
       isTaken = false
     })
     return () => {
@@ -83,13 +98,6 @@ export function useSliceList<Item>(query: string, { load, select }: SliceList<It
     const { nextPage, isLoading } = select(store.getState())
     if (nextPage && !isLoading && !underWay.current) void run('next', nextPage)
   }
-
-  const failed = !last.isRunning && !slice.isLoading && slice.error ? last.which : undefined
-  const isVoid = last.which === 'first' && (last.isRunning || Boolean(slice.error))
-  const items = isVoid ? NO_ITEMS : slice.items
-  // An action can reload the slice too, as after a write.
-  const isReloaded = slice.isLoading && items.length === 0
-  const refresh = () => run(isVoid ? 'first' : 'refresh')
 
   return {
     ...listProgress(last.isRunning ? last.which : isReloaded ? 'first' : undefined, failed),

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
+import { Segments } from '@/components/buttons/Segments'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { Page } from '@/components/loading/Page'
+import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { Text } from '@/components/primitives/Text'
 import { useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -17,8 +19,7 @@ import type { FeedbackCount, FeedbackRating } from '@/state/records'
 import { RatingCard } from './ratings/RatingCard'
 import { ratingSections } from './ratings/ratingSections'
 import { RatingsFilterSheet } from './ratings/RatingsFilterSheet'
-import { Controls, RoleTabs, UserLine, type Role } from './ratings/RatingsHead'
-import { useFailureBanner } from '@/components/loading/useFailureBanner'
+import { Controls, UserLine, type Role } from './ratings/RatingsHead'
 
 /** What a user's trading partners have said of them, as a buyer or as a seller. */
 export function Feedback() {
@@ -72,7 +73,7 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
         style={{ gap: 16, marginHorizontal: -16, padding: 16, backgroundColor: colors.backgroundBackground1 }}
       >
         <UserLine userName={userName} role={role} />
-        <RoleTabs role={role} onChoose={(chosen) => show('', chosen)} />
+        <Segments names={['Buyer', 'Seller']} chosen={role} onChoose={(chosen) => show('', chosen)} />
         <Controls
           isFiltered={filter !== ''}
           isReversed={isReversed}

@@ -7,7 +7,7 @@ import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { Loader } from '@/components/loading/Loader'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { Text } from '@/components/primitives/Text'
+import { NoMatch } from '@/components/marketplace/sellerEmptyStates'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import { openRelease } from '@/components/routing/openPage'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -18,15 +18,14 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
-import { translate } from '@/i18n/translate'
 import type { MarketplaceOrder, Pagination } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
-import { formatPrice } from '@/utils/formatPrice'
 import { NoOrders } from './lists/NoOrders'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
 import { SalesSortSheet } from './lists/SalesSortSheet'
 import { nameOf, sortFields, useSalesList, type SalesFilter } from './lists/useSalesList'
+import { writtenPrice } from './writtenPrice'
 
 const fields = sortFields({ name: 'Buyer username', value: 'buyer' })
 
@@ -98,11 +97,7 @@ function OrderList() {
           header={header}
           onEndReachedThreshold={1}
           contentContainerStyle={{ paddingHorizontal: 16 }}
-          empty={
-            <Text variant="F400S16" lineHeight={22} textAlign="center" padding="l">
-              {translate('CouldntMatchFilter')}
-            </Text>
-          }
+          empty={<NoMatch />}
         />
       )}
       <SalesFilterSheet
@@ -132,7 +127,7 @@ function OrderCard({ order, date }: { order: MarketplaceOrder; date: string | un
       status={status.title}
       date={formatDate(date, 'MMM. D')}
       person={order.buyer?.username}
-      total={total && formatPrice(Number(total.value), total.currency)}
+      total={writtenPrice(total)}
       items={(order.items ?? []).map(({ release }) => ({
         thumbnail: release?.thumbnail,
         title: release?.format ? `${release.title} (${release.format})` : release?.title,

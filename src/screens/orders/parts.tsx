@@ -21,10 +21,6 @@ export const Heading = ({ children }: { children: string }) => (
   </Text>
 )
 
-export function Rule() {
-  return <View style={{ height: 1, backgroundColor: useThemeColors().borderLight }} />
-}
-
 type TextButtonProps = {
   label: string
   onPress?: () => void

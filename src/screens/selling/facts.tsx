@@ -2,8 +2,8 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { Button, type ButtonProps } from '@/components/buttons/Button'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
+import { useTheme } from '@/theme/ThemeProvider'
 
 /** A label with its value below it. */
 export function Fact({ label, value, children }: { label: string; value?: string; children?: ReactNode }) {
@@ -52,8 +52,13 @@ export function StatusPill({ status, backgroundColor, textColor, isOutlined, min
   )
 }
 
-export function Rule() {
-  return <View style={{ height: 1, backgroundColor: useThemeColors().borderLight }} />
+/** The look of the lesser button. The usual text colour is too faint on its ground in the dark. */
+export function useGreyButton() {
+  const { colors, isDark } = useTheme()
+  return {
+    backgroundColor: 'secondaryMain',
+    textStyle: { color: isDark ? colors.lockedWhite : colors.textPrimary },
+  } as const
 }
 
 /** Buttons of equal width, which stand below each other where they do not fit. */
@@ -62,7 +67,7 @@ export function ButtonRow({ buttons }: { buttons: readonly ButtonProps[] }) {
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 }}>
       {buttons.map((button) => (
         <View key={button.label} style={{ flexGrow: 1, flexBasis: 150 }}>
-          <Button borderRadius={4} paddingHorizontal="s" {...button} />
+          <Button minHeight={56} borderRadius={4} paddingHorizontal="s" {...button} />
         </View>
       ))}
     </View>

@@ -32,7 +32,8 @@ export const selling = {
         { item_id }: Written,
       ) => {
         const kept = getSelfInventorySuccess.filter(({ id }) => id !== item_id)
-        const removed = getSelfInventorySuccess.length - kept.length
+        // A page that was asked for twice may have brought the listing twice.
+        const removed = Number(kept.length < getSelfInventorySuccess.length)
         return {
           getSelfInventorySuccess: kept,
           getSelfInventoryTotalItems: getSelfInventoryTotalItems - removed,

@@ -5,11 +5,12 @@ import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { translate } from '@/i18n/translate'
 import type { FeedbackRating } from '@/state/records'
-import { compact, disabledWhile, footerRow, Heading, Rule, TextButton } from '../parts'
+import { compact, disabledWhile, footerRow, Heading, TextButton } from '../parts'
 import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 
 export type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }

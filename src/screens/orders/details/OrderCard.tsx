@@ -7,6 +7,7 @@ import {
   shownAmount,
 } from '@/components/marketplace/MoneyRows'
 import { SoldItemCard } from '@/components/marketplace/SoldItemCard'
+import { Rule } from '@/components/primitives/Rule'
 import { openRelease } from '@/components/routing/openPage'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -14,15 +15,10 @@ import { translate } from '@/i18n/translate'
 import { getUserPublicProfiles } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplaceOrder } from '@/state/records'
-import { formatPrice } from '@/utils/formatPrice'
-import { Avatar, Box, Rule } from '../parts'
+import { Avatar, Box } from '../parts'
 import { useProfileOf } from '../useProfileOf'
+import { writtenPrice } from '../writtenPrice'
 import { Delivery, DetailsHead, PersonLine, useNotesFold } from './SaleParts'
-
-const written = (price: { value: number | null; currency?: string } | undefined) =>
-  price?.value === null || price?.value === undefined
-    ? undefined
-    : formatPrice(Number(price.value), price.currency)
 
 /** The buyer, the items, the sums and the address of an order. */
 export function OrderCard({ order, onFeedback }: { order: MarketplaceOrder; onFeedback: () => void }) {
@@ -42,7 +38,7 @@ export function OrderCard({ order, onFeedback }: { order: MarketplaceOrder; onFe
           thumbnail={release?.thumbnail}
           remark={item.condition_comments}
           grades={{ media: item.media_condition, sleeve: item.sleeve_condition }}
-          price={written(item.price)}
+          price={writtenPrice(item.price)}
           shipping={shownAmount(order.shipping)}
           notes={[{ text: item.private_comments }, { text: item.item_location }]}
           fold={fold}
@@ -57,7 +53,7 @@ export function OrderCard({ order, onFeedback }: { order: MarketplaceOrder; onFe
       <MoneyRows
         rows={[
           { label: itemsLabel(order.items?.length), amount: sums?.subtotal?.value?.formatted },
-          { label: shippingLabel(sums?.shipping?.name), amount: written(order.shipping) ?? 'Not set' },
+          { label: shippingLabel(sums?.shipping?.name), amount: writtenPrice(order.shipping) ?? 'Not set' },
           !!order.tax?.length && { label: sums?.tax?.name ?? '', amount: sums?.tax?.value?.formatted },
           Number(order.fee?.value) > 0 && {
             label: 'Seller fees',

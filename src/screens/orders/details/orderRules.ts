@@ -1,6 +1,7 @@
 import { withPlainApostrophe } from '@/constants/orderStatus'
 import { address } from '@/core/address'
 import { translate } from '@/i18n/translate'
+import { returnAddress } from '@/platform/returnAddress'
 import type { Identifier, MarketplaceOrder } from '@/state/records'
 
 const SHIPPING_IS_SETTLED = ['Payment Received', 'Payment Pending', 'In Progress', 'Shipped']
@@ -34,4 +35,4 @@ export const statusChoices = (order: MarketplaceOrder, isRefundable: boolean) =>
 export const refundReturnLink = (id: Identifier) => address('vellomiapp://order/{id}/refund', { id })
 
 export const refundPage = (uri: string, id: Identifier) =>
-  address(uri, { prompt_refund: true, return_url: refundReturnLink(id) })
+  address(uri, { prompt_refund: true, return_url: returnAddress(refundReturnLink(id)) })

@@ -1,9 +1,9 @@
-import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { ScrollView, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Text } from '@/components/primitives/Text'
+import { NothingYet } from '@/components/marketplace/sellerEmptyStates'
+import { useShowInventory } from '@/components/marketplace/useShowInventory'
 import { openOnTab, openTab } from '@/components/routing/navigate'
 import { openScanner } from '@/components/routing/openScanner'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -18,7 +18,7 @@ import {
   SearchIcon,
 } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
-import { Box, compact, Heading } from '../parts'
+import { compact } from '../parts'
 
 const waysToList = [
   {
@@ -36,43 +36,34 @@ const SHEET_LEAD = 150
 /** For a seller who has never had an order: the way to list something, or to what is listed. */
 export function NoOrders() {
   const colors = useThemeColors()
-  const navigation = useNavigation()
+  const showInventory = useShowInventory()
   const addSheet = useRef<SheetHandle>(null)
   const hasNoListings = useAppSelector(
     (state) => state.userProfileReducer.getUserProfileSuccess?.num_for_sale === 0,
   )
   const onDark = { width: 18, height: 18, color: colors.textPrimaryInverse }
+  const arrow = (
+    <View style={{ transform: [{ rotate: '180deg' }] }}>
+      <ArrowLeftNewIcon {...onDark} />
+    </View>
+  )
 
   return (
-    <ScrollView contentContainerStyle={{ padding: 16 }}>
-      <Box style={{ padding: 16 }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 }}>
-          <IconOrdersFilled width={22} height={22} color={colors.textPrimary} />
-          <Heading>{translate('YouHaveNoOrders')}</Heading>
-        </View>
-        <Text variant="F400S14lh20" textAlign="center">
-          {translate(hasNoListings ? 'OnceYouSellItems' : 'OnceYourItemsSell')}
-        </Text>
-        {hasNoListings ? (
-          <Button
-            {...compact}
-            label={translate('AddToInventory')}
-            icon={<PlusThinIcon {...onDark} />}
-            onPress={() => addSheet.current?.open()}
-          />
-        ) : (
-          <Button
-            {...compact}
-            label={translate('ViewInventory')}
-            rightIcon={
-              <View style={{ transform: [{ rotate: '180deg' }] }}>
-                <ArrowLeftNewIcon {...onDark} />
-              </View>
-            }
-            onPress={() => navigation.dispatch(CommonActions.navigate('Inventory'))}
-          />
-        )}
-      </Box>
+    <ScrollView contentContainerStyle={{ paddingHorizontal: 16 }}>
+      <NothingYet
+        icon={<IconOrdersFilled width={22} height={22} color={colors.textPrimary} />}
+        title={translate('YouHaveNoOrders')}
+        description={translate(hasNoListings ? 'OnceYouSellItems' : 'OnceYourItemsSell')}
+        button={
+          hasNoListings
+            ? {
+                label: translate('AddToInventory'),
+                icon: <PlusThinIcon {...onDark} />,
+                onPress: () => addSheet.current?.open(),
+              }
+            : { label: translate('ViewInventory'), rightIcon: arrow, onPress: showInventory }
+        }
+      />
       <Sheet ref={addSheet} title={translate('AddToInventory')}>
         <View style={{ gap: 12, padding: 16 }}>
           {waysToList.map(({ label, Icon, go }, place) => (

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
 import type { SortOption } from '@/components/filters/sortOptions'
 import { restPage } from '@/components/loading/listPages'
+import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
 import type { statusFilterValues } from '@/constants/orderStatus'
 import { address } from '@/core/address'
 import { logAppError, type ErrorOptions } from '@/core/logAppError'
 import { getAPIRequest } from '@/core/restClient'
 import type { Identifier, Pagination } from '@/state/records'
-import { useFailureBanner } from '@/components/loading/useFailureBanner'
 
 export type SalesFilter = { status: (typeof statusFilterValues)[number]; archived: boolean }
 export type SalesSort = { by: string; order: string }

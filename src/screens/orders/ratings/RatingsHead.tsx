@@ -1,9 +1,7 @@
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
 import { StarRating } from '@/components/forms/StarRating'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { stateProps } from '@/components/primitives/accessibilityProps'
-import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ArrowRightNewIcon, CloseIcon, ConfigurationIcon } from '@/icons'
@@ -35,42 +33,6 @@ export function UserLine({ userName, role }: { userName: string; role: Role }) {
           </Text>
         </View>
       )}
-    </View>
-  )
-}
-
-export function RoleTabs({ role, onChoose }: { role: Role; onChoose: (role: Role) => void }) {
-  const colors = useThemeColors()
-  const tab = IS_IOS ? 'button' : 'tab'
-  return (
-    <View
-      role={IS_IOS ? undefined : 'tablist'}
-      style={{
-        flexDirection: 'row',
-        overflow: 'hidden',
-        borderWidth: 1,
-        borderRadius: 8,
-        borderColor: colors.borderMedium,
-      }}
-    >
-      {(['Buyer', 'Seller'] as const).map((each) => (
-        <Pressable
-          key={each}
-          role={tab}
-          {...stateProps({ selected: each === role }, tab)}
-          onPress={() => each !== role && onChoose(each)}
-          style={{
-            flex: 1,
-            minHeight: 44,
-            justifyContent: 'center',
-            backgroundColor: each === role ? colors.backgroundBackground2 : undefined,
-          }}
-        >
-          <Text variant="F400P14lh20" fontWeight={each === role ? '700' : '400'} textAlign="center">
-            {translate(each)}
-          </Text>
-        </Pressable>
-      ))}
     </View>
   )
 }

@@ -1,12 +1,13 @@
 import { Pressable, View } from 'react-native'
 import { Grades } from '@/components/marketplace/Grades'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import type { Listing } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
-import { Rule, StatusPill, swappedIf } from '../facts'
+import { StatusPill, swappedIf } from '../facts'
 import { listingColors } from './listingColors'
 
 /** One of the seller's own listings. */

@@ -1,11 +1,12 @@
 import { View } from 'react-native'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { CheckNewIcon } from '@/icons'
 import type { Listing } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { formatDate } from '@/utils/formatDate'
-import { Fact, Rule, StatusPill } from '../facts'
+import { Fact, StatusPill } from '../facts'
 import { listingColors } from './listingColors'
 
 /** The terms of a listing, and below them what only its seller sees. */

@@ -8,8 +8,9 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { useShrinkingList } from '@/components/lists/useShrinkingList'
 import { Loader } from '@/components/loading/Loader'
+import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
@@ -21,7 +22,7 @@ import { clearSelfInventory, getSelfInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Listing } from '@/state/records'
 import type { RootState } from '@/state/store'
-import { NoMatch, NothingYet, StatusSheet } from '../listParts'
+import { StatusSheet } from '../StatusSheet'
 import { AddListingSheet } from './AddListingSheet'
 import { InventoryCard } from './InventoryCard'
 
@@ -45,8 +46,11 @@ const select = ({ selfInventory: slice }: RootState) => ({
   isLoading: slice.getSelfInventoryLoading,
   error: slice.getSelfInventoryError,
   nextPage: slice.getSelfInventoryNextPageUrl,
+  page: slice.getSelfInventoryCurrentPage,
   total: slice.getSelfInventoryTotalItems,
 })
+
+const PAGE = 20
 
 const keyOf = ({ id }: Listing) => id
 
@@ -79,17 +83,24 @@ export function SelfInventory() {
     setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
   }
 
-  const list = useSliceList(`${seller} ${applied.round}`, {
+  const isFiltered = status !== 'All'
+  const load = (which: { page?: number; nextPage?: string }) =>
+    seller
+      ? getSelfInventory({ seller, status, sort: by, sort_order: order, per_page: PAGE, ...which })
+      : async () => {}
+  const list = useShrinkingList(`${seller} ${applied.round}`, {
     select,
-    load: (nextPage) =>
-      seller ? getSelfInventory({ seller, status, sort: by, sort_order: order, nextPage }) : async () => {},
+    perPage: PAGE,
+    load: (nextPage) => load({ nextPage }),
+    loadPage: (page) => load({ page }),
+    // An edit may have given it another status.
+    isListed: (listing) => !isFiltered || listing.status === status,
   })
 
   useEffect(() => {
     if (itemId) openListing(itemId)
   }, [itemId])
 
-  const isFiltered = status !== 'All'
   const count = list.items.length
   const header = (count > 0 || isFiltered) && (
     <View style={{ gap: 12, paddingVertical: 12 }}>

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -20,7 +21,6 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
 
 /** Loads a listing for `Page`. The pages of all listings share one slice, so it may hold another one at any time. */
 export function useOwnListing(item_id: number) {

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
+import { goBack, openScreen } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { OfferMade } from './OfferMade'
@@ -21,4 +23,15 @@ test('after a failed switch nothing of the pending offers is left, and Retry ask
   expect(requests.map(({ call }) => call)).toEqual(['GET /offers/buyer?status=Accepted&per_page=10'])
   await act(() => answer(200, { items: [] }))
   expect(screen.getByText('No accepted offers.')).toBeTruthy()
+})
+
+test('the status in view is loaded again on the way back, once', async () => {
+  await renderScreen(OfferMade, { user: 'ann' })
+  await act(() => answer(200, { items: [{ id: 1, status: 'Pending' }] }))
+  expect(requests).toEqual([])
+  await act(async () => openScreen(ROUTES.CART_LANDING))
+  await act(async () => goBack())
+  expect(requests.map(({ call }) => call)).toEqual(['GET /offers/buyer?status=Pending&per_page=10'])
+  await act(() => answer(200, { items: [] }))
+  expect(screen.getByText('No pending offers.')).toBeTruthy()
 })

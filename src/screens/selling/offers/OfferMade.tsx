@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
-import { Pressable, useWindowDimensions, View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
+import { Segments } from '@/components/buttons/Segments'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useOrientation } from '@/components/hooks/useOrientation'
@@ -10,13 +11,10 @@ import { PagedList } from '@/components/lists/PagedList'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
-import { stateProps } from '@/components/primitives/accessibilityProps'
-import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { translate } from '@/i18n/translate'
 import { getOfferMade } from '@/state/actions/offers'
 import type { Offer, OfferStatus } from '@/state/records'
 import type { RootState } from '@/state/store'
@@ -38,6 +36,7 @@ export function OfferMade() {
   const buyer = useSignedInName()
   const orientation = useOrientation()
   const { height } = useWindowDimensions()
+  const colors = useThemeColors()
   const cart = useCartIcon()
   const [status, setStatus] = useState<OfferStatus>('Pending')
   // Only a load that the user has asked for counts as filtering.
@@ -45,6 +44,7 @@ export function OfferMade() {
 
   const list = useSliceList(`${buyer} ${status} ${orientation}`, {
     select,
+    refreshesOnReturn: true,
     load: (nextPage) => async (dispatch) => {
       const isLogged = isChosen.current
       isChosen.current = false
@@ -63,7 +63,13 @@ export function OfferMade() {
   const isTurned = orientation === 'LANDSCAPE'
   const header = (
     <View style={{ gap: 12, paddingVertical: 16 }}>
-      <Segments isPast={isPast} onSwitch={() => choose(isPast ? 'Pending' : pastAction[0])} />
+      <Segments
+        names={['Pending', 'Past']}
+        chosen={isPast ? 'Past' : 'Pending'}
+        chosenGround={colors.CECDC6}
+        chosenInk="lockedBlack"
+        onChoose={(tab) => choose(tab === 'Past' ? pastAction[0] : tab)}
+      />
       {isPast && <PastActionComponent status={status} onChoose={choose} />}
     </View>
   )
@@ -100,47 +106,6 @@ export function OfferMade() {
         )}
       </Page>
     </AuthInteractionGuard>
-  )
-}
-
-function Segments({ isPast, onSwitch }: { isPast: boolean; onSwitch: () => void }) {
-  const colors = useThemeColors()
-  const role = IS_IOS ? 'button' : 'tab'
-  return (
-    <View
-      role={IS_IOS ? undefined : 'tablist'}
-      style={{
-        flexDirection: 'row',
-        overflow: 'hidden',
-        borderWidth: 1,
-        borderRadius: 8,
-        borderColor: colors.CECDC6,
-      }}
-    >
-      {(['Pending', 'Past'] as const).map((name) => {
-        const selected = isPast === (name === 'Past')
-        return (
-          <Pressable
-            key={name}
-            role={role}
-            {...stateProps({ selected }, role)}
-            onPress={() => !selected && onSwitch()}
-            style={[
-              { flex: 1, minHeight: 44, justifyContent: 'center' },
-              selected && { backgroundColor: colors.CECDC6 },
-            ]}
-          >
-            <Text
-              variant={selected ? 'F700S14' : 'F400S14'}
-              color={selected ? 'lockedBlack' : 'textPrimary'}
-              textAlign="center"
-            >
-              {translate(name)}
-            </Text>
-          </Pressable>
-        )
-      })}
-    </View>
   )
 }
 

@@ -1,9 +1,9 @@
-import { TabActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
 import { userContributionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
@@ -12,6 +12,8 @@ import { sectionRows } from '@/components/lists/sectionRows'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
+import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
+import { useShowInventory } from '@/components/marketplace/useShowInventory'
 import { Text } from '@/components/primitives/Text'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -22,8 +24,8 @@ import { translate } from '@/i18n/translate'
 import { ArrowLeftNewIcon, OffersIcon } from '@/icons'
 import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
 import type { Identifier, Offer } from '@/state/records'
-import { NoMatch, NothingYet, StatusSheet } from '../listParts'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useGreyButton } from '../facts'
+import { StatusSheet } from '../StatusSheet'
 import { SellerOfferCard } from './SellerOfferCard'
 import { groupAndSortOffers, NO_HEADING, sellerOfferFilter, sellerOffersSortMenu } from './sellerOfferTables'
 
@@ -162,11 +164,8 @@ function Heading({ title }: { title: string }) {
 
 function NoOffersYet() {
   const color = useThemeColors().textPrimary
-  const navigation = useNavigation()
-  const showInventory = () =>
-    navigation.getState()?.type === 'tab'
-      ? navigation.dispatch(TabActions.jumpTo('Inventory'))
-      : openScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
+  const grey = useGreyButton()
+  const showInventory = useShowInventory()
   return (
     <NothingYet
       icon={<OffersIcon width={26} height={23} color={color} />}
@@ -176,9 +175,7 @@ function NoOffersYet() {
         label: translate('ViewInventory'),
         accessibilityLabel: 'View inventory',
         icon: <ArrowLeftNewIcon width={14} height={14} color={color} />,
-        backgroundColor: 'secondaryMain',
-        paddingVertical: 'sm',
-        textStyle: { color },
+        ...grey,
         onPress: showInventory,
       }}
     />

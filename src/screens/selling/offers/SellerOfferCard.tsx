@@ -1,15 +1,16 @@
 import { Pressable, View } from 'react-native'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { SellerLine } from '@/components/marketplace/SellerLine'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
-import { AngleRightIcon } from '@/icons'
+import { ArrowLeftNewIcon } from '@/icons'
 import type { Offer } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { formatDate } from '@/utils/formatDate'
-import { Rule, StatusPill } from '../facts'
+import { StatusPill } from '../facts'
 import { getItemStyles } from './sellerOfferTables'
 
 export const longDate = (date: string | undefined) => formatDate(date, 'DD MMMM, YYYY')
@@ -41,7 +42,9 @@ export function SellerOfferCard({ offer, onPress }: { offer: Offer; onPress: () 
           </View>
           <View style={{ alignItems: 'flex-end', gap: 16 }}>
             <StatusPill status={offer.status} {...getItemStyles(offer.status, isDark)} />
-            <AngleRightIcon width={16} height={16} color={colors.textSecondary} />
+            <View style={{ transform: [{ rotate: '180deg' }] }}>
+              <ArrowLeftNewIcon width={16} height={16} color={colors.textPrimary} />
+            </View>
           </View>
         </View>
         <Rule />

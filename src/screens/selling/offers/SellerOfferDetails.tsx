@@ -7,6 +7,7 @@ import { useLoaded } from '@/components/loading/useLoaded'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { SellerLine } from '@/components/marketplace/SellerLine'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
@@ -23,7 +24,7 @@ import { CheckNewIcon, CloseCircle } from '@/icons'
 import { getSellerOffer, updateOfferStatus, type OfferAnswer } from '@/state/api/offerRequests'
 import type { Identifier, Offer } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
-import { ButtonRow, Fact, Rule, StatusPill } from '../facts'
+import { ButtonRow, Fact, StatusPill, useGreyButton } from '../facts'
 import { SellerHeader } from '../SellerHeader'
 import { listPriceOf, longDate } from './SellerOfferCard'
 import { getItemStyles } from './sellerOfferTables'
@@ -102,6 +103,7 @@ export function SellerOfferDetails() {
 function ReceivedOffer({ offer, ask }: { offer: Offer; ask: (answer: OfferAnswer) => void }) {
   const { colors, isDark } = useTheme()
   const frame = useCardFrame()
+  const grey = useGreyButton()
   const { item, status } = offer
   const listPrice = listPriceOf(offer)
   const check = (
@@ -146,8 +148,7 @@ function ReceivedOffer({ offer, ask }: { offer: Offer; ask: (answer: OfferAnswer
               {
                 label: translate('Decline'),
                 icon: <CloseCircle width={20} height={20} color={colors.textPrimary} />,
-                backgroundColor: 'secondaryMain',
-                textStyle: { color: colors.textPrimary },
+                ...grey,
                 onPress: () => ask('decline'),
               },
               {
