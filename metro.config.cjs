@@ -7,6 +7,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
+// The browser's barcode decoder is served as a file of the app.
+config.resolver.assetExts.push('wasm')
+
 // The build settings are written into the modules, so each set of them has modules of its own in the cache.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)

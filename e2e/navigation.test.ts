@@ -36,8 +36,9 @@ test('links open their screens, and nonsense opens nothing', async () => {
   page.on('request', (request) => {
     if (request.url().endsWith('/cart/item')) cartAdditions.push(request.url())
   })
+  await link(page, 'dozavovive://widget/search')
+  await page.getByRole('searchbox').waitFor()
   const targets = [
-    ['dozavovive://widget/search', 'Search predictive'],
     ['SITE/sell/orders?x=1', 'Selling'],
     ['SITE/nonsense/1', 'Selling'],
     ['https://elsewhere.example/master/1', 'Selling'],

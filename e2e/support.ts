@@ -17,13 +17,13 @@ type Fault = {
 }
 
 /** Starts the local service and a browser for the tests of a file. */
-export function prepareApp() {
+export function prepareApp(browserOptions: string[] = []) {
   let browser: Browser
   let service: Awaited<ReturnType<typeof startService>>
 
   before(async () => {
     service = await startService()
-    browser = await chromium.launch({ executablePath: findBrowser() })
+    browser = await chromium.launch({ executablePath: findBrowser(), args: browserOptions })
   })
 
   after(async () => {

@@ -76,11 +76,25 @@ const mockAllowed = { status: 'granted', granted: true, canAskAgain: true, expir
 const mockAsk = () => jest.fn(async () => mockAllowed)
 const mockDone = () => jest.fn(async () => {})
 
-jest.mock('expo-camera', () => {
-  const Camera = { getCameraPermissionsAsync: mockAsk(), requestCameraPermissionsAsync: mockAsk() }
-  const permissions = [mockAllowed, Camera.requestCameraPermissionsAsync, Camera.getCameraPermissionsAsync]
-  return { Camera, CameraView: 'CameraView', useCameraPermissions: () => permissions }
+jest.mock('react-native-vision-camera', () => {
+  const device = { id: 'back', minZoom: 1, maxZoom: 4, hasTorch: true, supportsFocusMetering: true }
+  const { createElement } = require('react')
+  return {
+    VisionCamera: { cameraPermissionStatus: 'authorized', requestCameraPermission: async () => true },
+    getDefaultCameraDevice: async () => device,
+    // The events of its scanner are sent to the view itself.
+    Camera: ({ outputs, ...props }: { outputs: Record<string, unknown>[] }) =>
+      createElement('Camera', { ...outputs[0], ...props }),
+  }
 })
+jest.mock('react-native-vision-camera-barcode-scanner', () => ({
+  useBarcodeScannerOutput: (options: unknown) => options,
+  createBarcodeScanner: () => ({ scanCodesInImageAsync: async () => [] }),
+}))
+jest.mock('react-native-nitro-image', () => ({ loadImage: mockDone() }))
+jest.mock('expo-image-picker', () => ({
+  launchCameraAsync: async () => ({ canceled: false, assets: [{ uri: 'file:///cache/photo.jpg' }] }),
+}))
 
 jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView', WebView: 'WebView' }))
 jest.mock('@react-native-community/slider', () => ({ __esModule: true, default: 'Slider' }))

@@ -70,7 +70,7 @@ export async function fill(label: Words, text: string) {
   await pause()
 }
 
-/** Sends an event of a native view, as in `emit('CameraView', 'barcodeScanned', { data })`. */
+/** Sends an event of a native view, as in `emit('Camera', 'stopped')`. */
 export async function emit(view: string, event: string, ...values: unknown[]) {
   const target = await last(`<${view}>`, () => screen.root.findAll(({ type }) => type === view))
   fireEvent(target, event, ...values)

@@ -1,7 +1,8 @@
 import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
 import { exploreScreens } from '@/screens/explore/screens'
-import { press, until } from '../steps'
+import { emit, fill, press, see, until } from '../steps'
 import { walk } from '../walk'
 
 const tabs = [
@@ -28,6 +29,61 @@ walk(exploreScreens, [
     on: 'alone',
     params: () => ({ type: 'MostWanted' }),
     shows: /for sale/i,
+  },
+  {
+    screen: ROUTES.SEARCH_PREDICTIVE,
+    params: () => ({ searchString: 'the' }),
+    shows: /\d results/,
+    async steps() {
+      await press('Versions', 'menuitem')
+      await see(/for sale/)
+      await press(/^Sort by/i)
+      await press('Most wanted', 'menuitem')
+      await press('Apply')
+      await press('Filters')
+      await see('Format')
+      await press('Apply Filters')
+      await press(/^Release: /)
+    },
+  },
+  {
+    screen: ROUTES.SEARCH_HISTORY,
+    async reach() {
+      await press('Search Vellomi')
+      await fill(/^Search artists, releases/, 'harbour')
+      await emit('TextInput', 'submitEditing')
+      await press('Clear')
+      await press('Recent searches')
+    },
+    shows: 'Today',
+  },
+  {
+    screen: ROUTES.BARCODE_SCANNER,
+    shows: 'Point the camera at a barcode',
+    async steps() {
+      await press('More options')
+      await press(/Use system camera app/)
+      await see('No barcode detected in photo.')
+      await emit('Camera', 'barcodeScanned', [{ format: 'ean-13', rawValue: '0036000291452' }])
+      await see('036000291452')
+      await emit('Camera', 'stopped')
+      await see(/^\d results?$/)
+    },
+  },
+  {
+    screen: ROUTES.GENRE_DETAILS,
+    params: () => ({ item_name: 'Jazz' }),
+    shows: /^Styles \(/,
+    async steps() {
+      await press(translate('ActionsMenu'))
+      await see(translate('AddtoWantlist'))
+    },
+  },
+  { screen: ROUTES.STYLE_DETAILS, params: () => ({ item_name: 'Dub' }), shows: 'Related Genre' },
+  {
+    screen: ROUTES.FILTERED_TRENDING_RELEASE,
+    params: () => ({ type: 'have', filter: 'genre', name: 'Rock', decade: 1970 }),
+    shows: /for sale/,
   },
   { screen: ROUTES.HOME, title: 'with nothing yet', as: 'newcomer', shows: 'newcomer' },
 ])

@@ -150,7 +150,7 @@ function releaseFilter({ world, query }: Request): (release: Release) => boolean
   const barcode = query.get('barcode')?.replace(/\D/g, '')
   if (barcode)
     tests.push(({ identifiers }) =>
-      identifiers.some(({ type, value }) => type === 'BARCODE' && value === barcode),
+      identifiers.some(({ type, value }) => type === 'BARCODE' && value.replace(/\D/g, '') === barcode),
     )
   const number = query.get('catno')?.toLowerCase()
   if (number)

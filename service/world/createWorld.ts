@@ -1,3 +1,4 @@
+import { addBarcodes } from './generate/barcodes.ts'
 import { createCatalogue } from './generate/catalogue.ts'
 import { addEvergreen } from './generate/evergreen.ts'
 import { createMembers } from './generate/members.ts'
@@ -51,6 +52,7 @@ export function createWorld(now = new Date()): World {
   addEvergreen(world, now)
   createStaffMail(world, now)
   addOddReleases(world, now)
+  addBarcodes(world)
   addPeople(world, now)
   addRareOrders(world, now)
   addListingsAndOffers(world, now)

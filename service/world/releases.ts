@@ -116,7 +116,8 @@ export function searchText(world: World, release: Release) {
   let text = world.index.searchText.get(release.id)
   if (text === undefined) {
     const numbers = release.labels.map(({ catalogNumber }) => catalogNumber)
-    const codes = release.identifiers.map(({ value }) => value)
+    // A scanner reads a barcode without the blanks that it is printed with.
+    const codes = release.identifiers.map(({ type, value }) => (type === 'BARCODE' ? value.replace(/\D/g, '') : value))
     const { name } = mainLabel(world, release)
     text = searchable(
       [artistText(world, release.artists), release.title, name, ...numbers, ...codes].join(' '),

@@ -32,7 +32,7 @@ const timeLimitLink = new ApolloLink((operation, forward) =>
 // Objects with an id are stored once. Those without one stay under the field that asked for them, where a later
 // reply adds to their fields.
 const cache = new InMemoryCache({
-  possibleTypes: { AnyType: ['.*'] },
+  possibleTypes: { AnyType: ['.*'], SearchResult: ['Release', 'MasterRelease', 'Artist', 'Label'] },
   typePolicies: { AnyType: { merge: true } },
 })
 

@@ -9,6 +9,10 @@ export const accessibility = {
     return () => subscription.remove()
   },
   reduceTransparency: (): Promise<boolean> => orFalse(AccessibilityInfo.isReduceTransparencyEnabled()),
+  onReduceTransparencyChanged(listener: (isReduced: boolean) => void): () => void {
+    const subscription = AccessibilityInfo.addEventListener('reduceTransparencyChanged', listener)
+    return () => subscription.remove()
+  },
   /** Moves the screen reader to the element. */
   focus: (element: HostInstance): void => AccessibilityInfo.sendAccessibilityEvent(element, 'focus'),
   /** Has the screen reader say the text. */

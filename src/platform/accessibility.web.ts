@@ -1,4 +1,5 @@
 const reducedMotion = window.matchMedia('(prefers-reduced-motion: reduce)')
+const reducedTransparency = window.matchMedia('(prefers-reduced-transparency: reduce)')
 
 let liveRegion: HTMLElement | undefined
 
@@ -17,8 +18,12 @@ export const accessibility = {
     reducedMotion.addEventListener('change', tell)
     return () => reducedMotion.removeEventListener('change', tell)
   },
-  reduceTransparency: async (): Promise<boolean> =>
-    window.matchMedia('(prefers-reduced-transparency: reduce)').matches,
+  reduceTransparency: async (): Promise<boolean> => reducedTransparency.matches,
+  onReduceTransparencyChanged(listener: (isReduced: boolean) => void): () => void {
+    const tell = () => listener(reducedTransparency.matches)
+    reducedTransparency.addEventListener('change', tell)
+    return () => reducedTransparency.removeEventListener('change', tell)
+  },
   /** A browser's screen reader follows the keyboard's focus, which each screen takes when it opens. */
   focus: (_element: unknown): void => {},
   /** Has the screen reader say the text. */

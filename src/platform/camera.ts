@@ -1,10 +1,26 @@
-export type CameraPermission = 'granted' | 'denied' | 'undetermined'
+import { appState } from './appState'
+import type { CameraDevice, CameraPermission } from './camera.types'
 
-const load = async () => (await import('expo-camera')).Camera
+// The package starts to look for cameras when it is loaded, and the home screen imports this file.
+const load = () => import('react-native-vision-camera')
 
 export const camera = {
-  permissionStatus: async (): Promise<CameraPermission> =>
-    (await (await load()).getCameraPermissionsAsync()).status,
+  async permissionStatus(): Promise<CameraPermission> {
+    const status = (await load()).VisionCamera.cameraPermissionStatus
+    return status === 'authorized' ? 'granted' : status === 'not-determined' ? 'undetermined' : 'denied'
+  },
+
   requestPermission: async (): Promise<CameraPermission> =>
-    (await (await load()).requestCameraPermissionsAsync()).status,
+    (await (await load()).VisionCamera.requestCameraPermission()) ? 'granted' : 'denied',
+
+  /** Calls back when the permission may have changed: the user is back from the system's settings. */
+  onPermissionChange: (listener: () => void): (() => void) =>
+    appState.onChange((state) => state === 'active' && listener()),
+
+  async backDevice(): Promise<CameraDevice | undefined> {
+    const device = await (await load()).getDefaultCameraDevice('back')
+    if (!device) return undefined
+    const { id, minZoom, maxZoom, hasTorch, supportsFocusMetering } = device
+    return { id, neutralZoom: 1, minZoom, maxZoom, hasTorch, supportsFocus: supportsFocusMetering }
+  },
 }

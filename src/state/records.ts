@@ -94,7 +94,10 @@ export type SearchResult = {
   year?: number | string
   country?: string
   artist?: string
+  master_id?: number
+  master_url?: string | null
   label?: string | string[]
+  labels?: { name: string; catno?: string }[]
   catno?: string
   format?: string | string[]
   formats?: Format[]

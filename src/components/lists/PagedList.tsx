@@ -18,6 +18,7 @@ type PagedListProps<Item> = Pick<
   | 'onEndReachedThreshold'
   | 'onScroll'
   | 'keyboardDismissMode'
+  | 'onScrollBeginDrag'
 > & {
   /** From `usePagedList` or `useSliceList`. */
   list: ListState<Item>

@@ -6,6 +6,8 @@ import { Sheet, type SheetHandle } from './Sheet'
 
 type ChoiceSheetProps<Choice> = {
   ref: Ref<SheetHandle>
+  /** The part of the screen that it fills. */
+  height?: `${number}%`
   title: string
   /** The applied choice; whenever the sheet opens it starts from it. */
   applied: Choice
@@ -21,6 +23,7 @@ type ChoiceSheetProps<Choice> = {
 /** A sheet in which a choice counts once it is applied. */
 export function ChoiceSheet<Choice>({
   ref,
+  height,
   title,
   applied,
   onApply,
@@ -48,7 +51,7 @@ export function ChoiceSheet<Choice>({
 
   return (
     <Sheet
-      ref={sheet}
+      ref={sheet} height={height}
       isFull
       title={title}
       onOpen={onOpen}

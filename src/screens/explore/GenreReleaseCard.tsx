@@ -10,7 +10,6 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
-import { splitArtistTitle } from '@/utils/textFunctions'
 
 type GenreReleaseCardProps = {
   item: SearchResult
@@ -31,12 +30,12 @@ export function GenreReleaseCard({
   const frame = useCardFrame()
   const forSale = useCopiesForSale(item.id)
 
-  const { artist, title } = splitArtistTitle(item.title)
+  const [artist, title = artist] = (item.title ?? '').split(' - ')
   const labels = [item.label ?? []].flat().join(', ')
   const yearAndLabels = [Number(item.year), labels].filter(Boolean).join(' • ')
-  const formats = item.formats?.map(({ name, descriptions = [] }) => `${name} • ${descriptions.join(', ')}`)
+  const formats = item.formats?.map(({ name, descriptions }) => `${name ?? ''} • ${descriptions?.join(', ') ?? ''}`)
   return (
-    <View style={[frame, { marginBottom: 12 }]}>
+    <View style={[frame, { marginBottom: 12, borderColor: colors.borderBase }]}>
       <Pressable
         role="button"
         onPress={albumClickHandler}
@@ -49,7 +48,7 @@ export function GenreReleaseCard({
         />
         <View style={{ flex: 1, gap: 4 }}>
           <Text variant="F400S14" color="textPrimary" numberOfLines={1}>
-            {title}
+            {title?.trim()}
           </Text>
           {[artist, yearAndLabels, formats?.join(', ')].map((line, index) => (
             <Text key={index} variant="F400S12" color="grey6C6B68" numberOfLines={1}>

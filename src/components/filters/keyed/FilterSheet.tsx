@@ -9,6 +9,8 @@ import type { FilterOption } from '@/components/collection/produceFilterOption'
 
 type FilterSheetProps = {
   ref: Ref<SheetHandle>
+  /** The part of the screen that it fills. */
+  height?: `${number}%`
   filterOptions: readonly FilterOption[]
   appliedSelectedItems: Selection
   resultView?: ReactNode
@@ -23,6 +25,7 @@ type FilterSheetProps = {
 /** What the list shows, and how. Filters count once they are applied; until then their ticks are kept. */
 export function FilterSheet({
   ref,
+  height,
   filterOptions,
   appliedSelectedItems,
   resultView,
@@ -75,7 +78,7 @@ export function FilterSheet({
   )
 
   return (
-    <Sheet ref={sheet} title={translate('Filters')} isFull hasOwnHeader hasOwnScrolling footer={footer}>
+    <Sheet ref={sheet} height={height} title={translate('Filters')} isFull hasOwnHeader hasOwnScrolling footer={footer}>
       <FilterComponent
         ref={holdPanel}
         data={filterOptions}

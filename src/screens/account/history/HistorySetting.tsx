@@ -12,7 +12,7 @@ import { recentlyViewed } from '@/state/saveRecentlyViewed'
 import { ConfirmSheet } from '../settings/ConfirmSheet'
 import { SettingBlock, SettingNavItem } from '../settings/SettingRows'
 import { SettingsPage, type PlainScreen } from '../settings/SettingsPage'
-import { searchHistory } from './searchHistory'
+import { searchHistory } from '@/state/searchHistory'
 
 /** What the device remembers of searches and viewed pages. */
 export function HistorySetting() {

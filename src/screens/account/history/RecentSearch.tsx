@@ -7,7 +7,7 @@ import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { useStoredList } from '@/core/storedList'
 import { SearchIcon } from '@/icons'
 import { SettingHeader } from '../settings/SettingHeaderIndex'
-import { searchHistory } from './searchHistory'
+import { searchHistory } from '@/state/searchHistory'
 
 export function RecentSearch() {
   const colors = useThemeColors()

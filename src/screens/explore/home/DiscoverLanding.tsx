@@ -17,6 +17,7 @@ import { discoveryLandingRoue, ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
+import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { storage } from '@/core/storage'
 import { CartOutlineIcon, EmailIcon } from '@/icons'
 import { bugReporter } from '@/platform/bugReporter'
@@ -44,6 +45,7 @@ const openMessages = () =>
 
 function openSearch() {
   void logEvent(AnalyticsGeneralEventKey.MAIN_MENU_CLICK_SEARCH)
+  endLuciqFlow(LuciqFlow.StartToSearchBar)
   openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true, predctiveRequestID: Date.now() })
 }
 

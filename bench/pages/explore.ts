@@ -1,0 +1,32 @@
+import type { Page } from 'playwright-core'
+import type { ListRow, PageRow } from '../pageRow.ts'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
+
+async function search(page: Page) {
+  await button(page, 'Search Vellomi').click()
+  await page.getByRole('searchbox').fill('the')
+  await page.getByTestId('search-release-card-0').waitFor()
+}
+
+export const pages: PageRow[] = [
+  {
+    name: 'search',
+    account: 'collector',
+    opener: (page) => button(page, 'Search Vellomi'),
+    content: (page) => page.getByRole('searchbox'),
+    roundTrips: 0,
+  },
+  {
+    name: 'genre',
+    account: 'collector',
+    startAt: '/release/21096',
+    opener: (page) => button(page, 'Rock'),
+    content: (page) => button(page, 'Most collected'),
+    roundTrips: 2,
+  },
+]
+
+export const lists: ListRow[] = [
+  { name: 'search results', account: 'collector', open: search, rowHeight: 140, rows: 200 },
+]

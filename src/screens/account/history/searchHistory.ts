@@ -1,3 +1,0 @@
-import { storedList } from '@/core/storedList'
-
-export const searchHistory = storedList<{ searchText: string }>('SearchHistory')

@@ -1,0 +1,2 @@
+export { FilteredTrendingRelease } from './FilteredTrendingRelease'
+export { GenreDetails, StyleDetails } from './GenreDetails'

@@ -1,0 +1,1 @@
+export { SearchPredictive } from './SearchPredictive'
