@@ -117,7 +117,9 @@ export function searchText(world: World, release: Release) {
   if (text === undefined) {
     const numbers = release.labels.map(({ catalogNumber }) => catalogNumber)
     // A scanner reads a barcode without the blanks that it is printed with.
-    const codes = release.identifiers.map(({ type, value }) => (type === 'BARCODE' ? value.replace(/\D/g, '') : value))
+    const codes = release.identifiers.map(({ type, value }) =>
+      type === 'BARCODE' ? value.replace(/\D/g, '') : value,
+    )
     const { name } = mainLabel(world, release)
     text = searchable(
       [artistText(world, release.artists), release.title, name, ...numbers, ...codes].join(' '),

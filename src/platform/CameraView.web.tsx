@@ -64,7 +64,11 @@ export function CameraView({ ref, ...props }: CameraViewProps) {
 }
 
 /** Runs the camera and reads its pictures, until the returned function is called. */
-function film(video: HTMLVideoElement, props: () => CameraViewProps, onTrack: (track?: MediaStreamTrack) => void) {
+function film(
+  video: HTMLVideoElement,
+  props: () => CameraViewProps,
+  onTrack: (track?: MediaStreamTrack) => void,
+) {
   let isRunning = true
   let track: MediaStreamTrack | undefined
 
@@ -78,7 +82,9 @@ function film(video: HTMLVideoElement, props: () => CameraViewProps, onTrack: (t
     let pause = BETWEEN_FRAMES
     try {
       const pass = passes[frame % passes.length]
-      const codes = video.videoWidth ? await decodePicture(video, video.videoWidth, video.videoHeight, pass) : []
+      const codes = video.videoWidth
+        ? await decodePicture(video, video.videoWidth, video.videoHeight, pass)
+        : []
       if (isRunning && codes.length > 0) props().onCodes(codes)
     } catch (error) {
       fail(error)
@@ -118,7 +124,10 @@ function film(video: HTMLVideoElement, props: () => CameraViewProps, onTrack: (t
 }
 
 /** The view shows the middle of the picture; the camera counts from 0 to 1 over all of it. */
-function inPicture({ clientWidth, clientHeight, videoWidth, videoHeight }: HTMLVideoElement, { x, y }: Point) {
+function inPicture(
+  { clientWidth, clientHeight, videoWidth, videoHeight }: HTMLVideoElement,
+  { x, y }: Point,
+) {
   const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight)
   return {
     x: 0.5 + (x - clientWidth / 2) / (videoWidth * scale),

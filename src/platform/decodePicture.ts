@@ -7,7 +7,13 @@ import { printedEAN13 } from './printedCode'
 type Pass = { degrees?: number; evensLight?: boolean }
 
 /** The decoder reads along rows and columns only, and takes a shadow for a bar. Each pass helps it in one way. */
-export const passes: readonly Pass[] = [{}, { degrees: 45 }, { evensLight: true }, { degrees: 22 }, { degrees: 67 }]
+export const passes: readonly Pass[] = [
+  {},
+  { degrees: 45 },
+  { evensLight: true },
+  { degrees: 22 },
+  { degrees: 67 },
+]
 
 const LONGEST_SIDE = 2000
 

@@ -51,7 +51,8 @@ export function ChoiceSheet<Choice>({
 
   return (
     <Sheet
-      ref={sheet} height={height}
+      ref={sheet}
+      height={height}
       isFull
       title={title}
       onOpen={onOpen}

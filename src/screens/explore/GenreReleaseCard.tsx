@@ -33,7 +33,9 @@ export function GenreReleaseCard({
   const [artist, title = artist] = (item.title ?? '').split(' - ')
   const labels = [item.label ?? []].flat().join(', ')
   const yearAndLabels = [Number(item.year), labels].filter(Boolean).join(' • ')
-  const formats = item.formats?.map(({ name, descriptions }) => `${name ?? ''} • ${descriptions?.join(', ') ?? ''}`)
+  const formats = item.formats?.map(
+    ({ name, descriptions }) => `${name ?? ''} • ${descriptions?.join(', ') ?? ''}`,
+  )
   return (
     <View style={[frame, { marginBottom: 12, borderColor: colors.borderBase }]}>
       <Pressable

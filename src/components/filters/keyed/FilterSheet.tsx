@@ -78,7 +78,15 @@ export function FilterSheet({
   )
 
   return (
-    <Sheet ref={sheet} height={height} title={translate('Filters')} isFull hasOwnHeader hasOwnScrolling footer={footer}>
+    <Sheet
+      ref={sheet}
+      height={height}
+      title={translate('Filters')}
+      isFull
+      hasOwnHeader
+      hasOwnScrolling
+      footer={footer}
+    >
       <FilterComponent
         ref={holdPanel}
         data={filterOptions}

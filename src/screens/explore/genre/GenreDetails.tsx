@@ -79,7 +79,10 @@ function ClassificationPage<Entry extends { description: string | null }>({
         address(requestURL.DATABASE_SEARCH, { sort, type, [filter]: name, per_page: 5 }),
       ).catch(() => undefined)
     const record = await loadRecord()
-    const [collected, trending] = await Promise.all([firstFive('have', 'master'), firstFive('hot', 'release')])
+    const [collected, trending] = await Promise.all([
+      firstFive('have', 'master'),
+      firstFive('hot', 'release'),
+    ])
     if (record === undefined && !collected && !trending) throw new Error('Nothing could be loaded.')
     return {
       record,
@@ -120,14 +123,19 @@ function ClassificationPage<Entry extends { description: string | null }>({
               {record && related(record)}
               {masters.length > 0 && (
                 <View>
-                  <HeaderAngleRight headerText="Most collected" onPress={() => openList('COLLECTED_ALL', 'have')} />
+                  <HeaderAngleRight
+                    headerText="Most collected"
+                    onPress={() => openList('COLLECTED_ALL', 'have')}
+                  />
                   {masters.map((master) => (
                     <MasterRow
                       key={master.id}
                       master={master}
                       onPress={() => {
                         log('COLLECTED_ITEM', { item_id: master.id })
-                        openScreen(ROUTES.MASTER_RELEASE, { master_url: master.master_url || master.resource_url })
+                        openScreen(ROUTES.MASTER_RELEASE, {
+                          master_url: master.master_url || master.resource_url,
+                        })
                       }}
                     />
                   ))}
@@ -144,7 +152,10 @@ function ClassificationPage<Entry extends { description: string | null }>({
                   ))}
                 </View>
               )}
-              <DecadeBars decades={decades} onPress={(decade) => openList('RELEASES_BY_YEAR', 'have', decade)} />
+              <DecadeBars
+                decades={decades}
+                onPress={(decade) => openList('RELEASES_BY_YEAR', 'have', decade)}
+              />
             </View>
           </TabScrollView>
           {menu}

@@ -15,7 +15,8 @@ import type { SearchResult } from '@/state/records'
 import { splitArtistTitle } from '@/utils/textFunctions'
 import type { Decade } from './decades'
 
-export const capitalizeTitle = (text?: string | null) => (text ? text.charAt(0).toUpperCase() + text.slice(1) : '')
+export const capitalizeTitle = (text?: string | null) =>
+  text ? text.charAt(0).toUpperCase() + text.slice(1) : ''
 
 const Heading = (props: TextProps) => (
   <Text variant="F500S16" accessibilityRole="header" paddingVertical="s" marginBottom="xs" {...props} />

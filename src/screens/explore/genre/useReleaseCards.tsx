@@ -13,7 +13,9 @@ const { ADD_TO_COLLECTION, ADD_TO_WANTLIST } = AnalyticsGeneralEventKey
 export function useReleaseCards(onOpen?: (release: SearchResult) => void) {
   const { menu, openMenu } = useReleaseMenu({
     onChange: ({ action, releaseId }) =>
-      void logEvent(action === 'addToCollection' ? ADD_TO_COLLECTION : ADD_TO_WANTLIST, { item_id: releaseId }),
+      void logEvent(action === 'addToCollection' ? ADD_TO_COLLECTION : ADD_TO_WANTLIST, {
+        item_id: releaseId,
+      }),
   })
 
   const albumClickHandler = (item: SearchResult) => {

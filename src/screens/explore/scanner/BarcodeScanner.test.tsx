@@ -21,9 +21,17 @@ jest.mock('@/platform/CameraView', () => ({
   },
 }))
 
-const device: CameraDevice = { id: 'b', neutralZoom: 2, minZoom: 1, maxZoom: 3.5, hasTorch: true, supportsFocus: true }
+const device: CameraDevice = {
+  id: 'b',
+  neutralZoom: 2,
+  minZoom: 1,
+  maxZoom: 3.5,
+  hasTorch: true,
+  supportsFocus: true,
+}
 const wait = (time: number) => act(async () => void jest.advanceTimersByTime(time))
-const scan = (...values: string[]) => act(() => values.forEach((value) => mockView.props.onCodes([{ value }])))
+const scan = (...values: string[]) =>
+  act(() => values.forEach((value) => mockView.props.onCodes([{ value }])))
 
 function open(permission: CameraPermission = 'granted') {
   jest.spyOn(camera, 'permissionStatus').mockResolvedValue(permission)

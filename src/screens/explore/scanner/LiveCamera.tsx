@@ -150,7 +150,9 @@ function useFocusIndicator() {
     showFocusIndicator(x: number, y: number) {
       point.set({ x, y })
       scale.set(withSequence(withTiming(1.3, { duration: 0 }), withTiming(1, { duration: 200 })))
-      opacity.set(withSequence(withTiming(1, { duration: 100 }), withDelay(600, withTiming(0, { duration: 300 }))))
+      opacity.set(
+        withSequence(withTiming(1, { duration: 100 }), withDelay(600, withTiming(0, { duration: 300 }))),
+      )
     },
   }
 }

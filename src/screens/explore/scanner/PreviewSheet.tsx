@@ -21,7 +21,9 @@ export function PreviewSheet({ code }: { code: string }) {
   const [search, { data }] = useBarcodeSearchLazyQuery({ fetchPolicy: 'network-only' })
 
   useEffect(() => {
-    void search({ variables: { search: code, perPage: 1, orderBy: { field: 'RELEVANCE', direction: 'DESC' } } })
+    void search({
+      variables: { search: code, perPage: 1, orderBy: { field: 'RELEVANCE', direction: 'DESC' } },
+    })
     sheet.current?.present()
   }, [search, code])
 
@@ -37,7 +39,9 @@ export function PreviewSheet({ code }: { code: string }) {
               {code}
             </Text>
           </View>
-          <View style={[row, { padding: 12, borderRadius: 4, borderWidth: 1, borderColor: colors.borderLight }]}>
+          <View
+            style={[row, { padding: 12, borderRadius: 4, borderWidth: 1, borderColor: colors.borderLight }]}
+          >
             <CommonImage
               source={release?.images?.edges[0]?.node?.thumbnail?.sourceUrl}
               style={{ width: 80, height: 80 }}

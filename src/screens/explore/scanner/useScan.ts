@@ -29,7 +29,9 @@ export function useScan() {
     const searchString = pendingCode.current
     pendingCode.current = ''
     if (searchString && navigation.isFocused())
-      navigation.dispatch(StackActions.replace(ROUTES.SEARCH_PREDICTIVE, { searchString, isBarcodeScanned: true }))
+      navigation.dispatch(
+        StackActions.replace(ROUTES.SEARCH_PREDICTIVE, { searchString, isBarcodeScanned: true }),
+      )
   }
 
   const { call: awaitStop, cancel: giveUp } = useDelayedCall(() => {

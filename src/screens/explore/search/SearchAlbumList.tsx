@@ -58,33 +58,33 @@ export function SearchAlbumList({ albumData, index, ...handlers }: SearchAlbumLi
   return (
     <View style={[frame, { marginBottom: 12, overflow: 'hidden' }]}>
       <View>
-<View aria-hidden style={[{ flexDirection: 'row' }, isMaster && { minHeight: hasBadges ? 144 : 97 }]}>
-        <View style={[style, { overflow: 'hidden' }]}>
-          <CommonImage
-            source={/spacer\.gif\s*$/i.test(thumb) ? undefined : thumb}
-            defaultSource={placeholder}
-            resizeMode="cover"
-            style={{ position: 'absolute', width: '100%', height: '100%' }}
-          />
+        <View aria-hidden style={[{ flexDirection: 'row' }, isMaster && { minHeight: hasBadges ? 144 : 97 }]}>
+          <View style={[style, { overflow: 'hidden' }]}>
+            <CommonImage
+              source={/spacer\.gif\s*$/i.test(thumb) ? undefined : thumb}
+              defaultSource={placeholder}
+              resizeMode="cover"
+              style={{ position: 'absolute', width: '100%', height: '100%' }}
+            />
+          </View>
+          <View
+            style={[
+              { flex: 1, gap: 4, padding: 12, justifyContent: 'center' },
+              isMaster && { justifyContent: 'flex-start', paddingTop: 8, paddingBottom: LINK_HEIGHT },
+            ]}
+          >
+            <Lines result={albumData} />
+            {hasBadges && <Badges wanted={wanted} collected={collected} />}
+          </View>
         </View>
-        <View
-          style={[
-            { flex: 1, gap: 4, padding: 12, justifyContent: 'center' },
-            isMaster && { justifyContent: 'flex-start', paddingTop: 8, paddingBottom: LINK_HEIGHT },
-          ]}
-        >
-          <Lines result={albumData} />
-          {hasBadges && <Badges wanted={wanted} collected={collected} />}
-        </View>
-</View>
-{/* Its label tells the same as the lines beneath it, in an order for listening. */}
-<Pressable
-        role="button"
-        aria-label={getAccessibilityLabel(albumData)}
-        testID={`search-release-card-${index}`}
-        onPress={() => handlers.albumClickHandler(albumData)}
-        style={{ position: 'absolute', inset: 0, outlineOffset: -2 }}
-/>
+        {/* Its label tells the same as the lines beneath it, in an order for listening. */}
+        <Pressable
+          role="button"
+          aria-label={getAccessibilityLabel(albumData)}
+          testID={`search-release-card-${index}`}
+          onPress={() => handlers.albumClickHandler(albumData)}
+          style={{ position: 'absolute', inset: 0, outlineOffset: -2 }}
+        />
       </View>
       {isMaster && (
         // Over the card and not in it: a button inside a button is out of a screen reader's reach.
@@ -109,7 +109,9 @@ export function SearchAlbumList({ albumData, index, ...handlers }: SearchAlbumLi
   )
 }
 
-const Title = (props: TextProps) => <Text variant="F400S14" color="textPrimary" numberOfLines={2} {...props} />
+const Title = (props: TextProps) => (
+  <Text variant="F400S14" color="textPrimary" numberOfLines={2} {...props} />
+)
 const Line = (props: TextProps) => <Text variant="F400S12" numberOfLines={1} {...props} />
 const Grey = (props: TextProps) => <Text variant="F400S12" color="grey6C6B68" {...props} />
 
@@ -158,7 +160,9 @@ function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
   return (
     <View style={{ flexDirection: 'row', gap: 8, marginTop: 4 }}>
       {wanted > 0 && (
-        <View style={[badge, { borderColor: colors.errorMain, backgroundColor: colors.alertErrorBackground }]}>
+        <View
+          style={[badge, { borderColor: colors.errorMain, backgroundColor: colors.alertErrorBackground }]}
+        >
           <WantlistIcon width={14} height={14} color={colors.errorMain} />
         </View>
       )}

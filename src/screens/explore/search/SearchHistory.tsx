@@ -45,7 +45,10 @@ export function SearchHistory() {
   )
   return (
     <Page header={header}>
-      <CommonCountHeader header={`${entries.length} searches`} wrapperStyle={{ margin: 16, marginBottom: 4 }} />
+      <CommonCountHeader
+        header={`${entries.length} searches`}
+        wrapperStyle={{ margin: 16, marginBottom: 4 }}
+      />
       <TabFlatList
         data={sectionRows(entries, ({ searchTime }) => historyGroup(searchTime))}
         getItemType={({ kind }) => kind}
@@ -69,7 +72,13 @@ function Entry({ searchText, searchTime, isBarcodeScanned }: SearchHistoryEntry)
     <Pressable
       role="button"
       onPress={() => searchAgain(searchText)}
-      style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 10 }}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        paddingHorizontal: 16,
+        paddingVertical: 10,
+      }}
     >
       {isBarcodeScanned && <BarcodeScannerIcon width={20} height={20} color={colors.grey6C6B68} />}
       <View style={{ flex: 1, gap: 4 }}>

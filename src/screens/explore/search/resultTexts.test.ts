@@ -24,7 +24,10 @@ test.each<[Partial<SearchResult>, string]>([
     { type: 'master', year: '0', stats: { user: { in_wantlist: 2, in_collection: 0 } } },
     'Master release: C - D, All versions • A-B, Country: , 2 in Wantlist, ',
   ],
-  [{ type: 'artist', title: 'A', stats: { user: { in_wantlist: 0, in_collection: 3 } } }, 'Artist: A, , 3 in Collection'],
+  [
+    { type: 'artist', title: 'A', stats: { user: { in_wantlist: 0, in_collection: 3 } } },
+    'Artist: A, , 3 in Collection',
+  ],
   [{}, 'Unknown album type'],
   [{ type: 'label', title: '' }, 'No title available'],
 ])('the spoken label of %j', (fields, label) => expect(getAccessibilityLabel(result(fields))).toBe(label))

@@ -26,7 +26,8 @@ export function createURL(
   return [
     `${requestURL.DATABASE_SEARCH}?page=1&per_page=20`,
     ...filters.map(
-      ({ title, value }) => `${encodeURIComponent(title.toLowerCase())}=${encodeURIComponent(decoded(value))}`,
+      ({ title, value }) =>
+        `${encodeURIComponent(title.toLowerCase())}=${encodeURIComponent(decoded(value))}`,
     ),
     query && `q=${encodeURIComponent(query)}`,
     // Not encoded: a sort may bring its order along as a second key.
