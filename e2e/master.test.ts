@@ -17,14 +17,17 @@ async function openMaster() {
 }
 
 test('a failure of the master or of a part says so, and a refused reply is kept and then sent once', async () => {
-  await app.fail(
-    { path: '/masters/7100000$', status: 404, times: 1 },
-    { path: '/masters/7100000/versions', status: 404, times: 2 },
-  )
-  const page = await openMaster()
+  const page = await app.open('/master/7100000')
+  // Refused until further notice, however often the page asks.
+  const [master, versions] = [/\/v3\/masters\/7100000$/, /\/v3\/masters\/7100000\/versions/]
+  for (const path of [master, versions]) await page.route(path, (route) => route.fulfill({ status: 404 }))
+  await signIn(page, 'collector')
   await button(page, 'Go Back').waitFor()
+  await page.unroute(master)
   await button(page, 'Retry').click()
   await shown(page, 'No copies available.')
+  await button(page, 'Retry').waitFor()
+  await page.unroute(versions)
   await button(page, 'Retry').click()
   await shown(page, 'See all 1,000 versions')
   await assertAccessible(page)
@@ -82,6 +85,14 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
   await button(page, '1 applied, remove filters').click()
   await shown(page, '1,000 versions')
   assert.equal(await search.inputValue(), '')
+
+  // "Clear all" also ends a search that has no filters beside it.
+  await search.fill('no such pressing')
+  await search.press('Enter')
+  await shown(page, 'Sorry, no items found.')
+  await button(page, 'Filters').click()
+  await button(page, /^Clear all/i).click()
+  await shown(page, '1,000 versions')
 })
 
 test('the lists of a master load to their end, and the gallery pages, zooms and saves', async () => {

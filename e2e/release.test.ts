@@ -137,10 +137,16 @@ test('a missing, an unreachable and a blocked release each say so and leave a wa
   // Only the release itself decides whether the page is there.
   await app.fail(
     { path: `/releases/${WHITE_LABEL}$`, status: 422 },
+    { path: `/releases/${WHITE_LABEL}$`, status: 200, body: 'Welcome to the shop’s network' },
     { path: '/rating/', status: 403 },
     { operation: 'StreamingService', body: { errors: [{ message: 'No previews today' }] } },
   )
   await openRelease(page, WHITE_LABEL)
+  const noRelease = page.waitForResponse(
+    (reply) => reply.url().endsWith(`/releases/${WHITE_LABEL}`) && reply.status() === 200,
+  )
+  await button(page, 'Retry').click()
+  await noRelease
   await button(page, 'Retry').click()
   await shown(page, 'Last sold Never')
   await button(page, 'Add to wantlist').click({ trial: true })

@@ -2,10 +2,10 @@ import type { ScreenTable } from '@/components/routing/screenTable'
 import { ROUTES } from '@/constants/routes'
 
 export const releaseScreens = {
-  [ROUTES.SEARCH_RELEASE_ALBUM]: async () => (await import('./page/SearchReleaseAlbum')).SearchReleaseAlbum,
-  [ROUTES.RELEASE_CREDITS]: async () => (await import('./details/ReleaseCredits')).ReleaseCredits,
-  [ROUTES.RELEASE_DETAILS]: async () => (await import('./details/ReleaseDetails')).ReleaseDetails,
-  [ROUTES.RELEASE_REVIEWS]: async () => (await import('./details/ReleaseReviews')).ReleaseReviews,
+  [ROUTES.SEARCH_RELEASE_ALBUM]: async () => (await import('./SearchReleaseAlbumIndex')).SearchReleaseAlbum,
+  [ROUTES.RELEASE_CREDITS]: async () => (await import('./SearchReleaseAlbumIndex')).ReleaseCredits,
+  [ROUTES.RELEASE_DETAILS]: async () => (await import('./SearchReleaseAlbumIndex')).ReleaseDetails,
+  [ROUTES.RELEASE_REVIEWS]: async () => (await import('./SearchReleaseAlbumIndex')).ReleaseReviews,
   [ROUTES.MASTER_RELEASE]: async () =>
     (await import('./master/SearchMasterReleaseIndex')).SearchMasterRelease,
   [ROUTES.MASTER_RELEASE_NOTES]: async () =>

@@ -20,6 +20,8 @@ type FilterSheetProps = {
   onRemove?: (key: string) => void
   onChipRemove?: (ticked: Selection) => void
   onClear: () => void
+  /** For a list whose "Clear all" also ends its search, and so acts while nothing is ticked. */
+  clearsWithoutTicks?: boolean
 }
 
 /** What the list shows, and how. Filters count once they are applied; until then their ticks are kept. */
@@ -34,6 +36,7 @@ export function FilterSheet({
   onRemove,
   onChipRemove,
   onClear,
+  clearsWithoutTicks,
 }: FilterSheetProps) {
   const sheet = useRef<SheetHandle>(null)
   const panel = useRef<FilterHandle>(null)
@@ -60,8 +63,8 @@ export function FilterSheet({
   }
 
   const clear = () => {
-    if (!panel.current?.getSelections().pendingFilters.length) return
-    panel.current.resetSelections(new Set())
+    if (!clearsWithoutTicks && !panel.current?.getSelections().pendingFilters.length) return
+    panel.current?.resetSelections(new Set())
     onClear()
   }
 

@@ -5,7 +5,7 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import type { Release } from '@/state/records'
 import { CreditRow, creditRows } from '../sections/CreditsBlock'
-import { TitleBand } from './TitleBand'
+import { TitleBand } from '../sections/TitleBand'
 import { useReleaseRecord } from './useReleaseRecord'
 
 /** All credits of a release, by role. */

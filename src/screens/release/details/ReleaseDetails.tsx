@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
+import { ReportButton } from '@/components/buttons/ReportButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { TabScrollView } from '@/components/lists/TabScrollView'
@@ -12,7 +12,7 @@ import { Text } from '@/components/primitives/Text'
 import { DatabaseId } from '@/components/release/DatabaseId'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { useRouteParams } from '@/components/routing/navigate'
-import { openArtist, openLabel } from '@/components/routing/openPage'
+import { openLabel } from '@/components/routing/openPage'
 import { findCountryByCode } from '@/constants/countryFlags'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
@@ -22,7 +22,7 @@ import { settings } from '@/platform/settings'
 import type { LabelCredit, Release } from '@/state/records'
 import { copyToClipboard } from '@/utils/copyToClipboard'
 import { formatRenderHTML } from '@/utils/textFunctions'
-import { ReportButton } from '@/components/buttons/ReportButton'
+import { ArtistsBlock, Block, Fact, useDetailCard } from '../sections/detailBlocks'
 import { Arrow, row } from '../sections/Section'
 import { useReleaseRecord } from './useReleaseRecord'
 
@@ -38,8 +38,7 @@ export function ReleaseDetails() {
 
 function Details({ release }: { release: Release }) {
   const colors = useThemeColors()
-  const frame = useCardFrame()
-  const card = [frame, row, { columnGap: 12, padding: 12 }]
+  const card = useDetailCard()
   const { toast, showToast } = useToast(3000)
   const { id, artists, released, country, labels, series, companies, identifiers } = release
   const notes = release.notes_html || release.notes
@@ -53,23 +52,7 @@ function Details({ release }: { release: Release }) {
     <>
       <View style={{ flex: 1 }}>
         <TabScrollView contentContainerStyle={{ gap: 24, padding: 16 }}>
-          {!!artists?.length && (
-            <Block title={translate('Artists')}>
-              {artists.map((artist, index) => (
-                <Pressable key={index} role="button" onPress={() => openArtist(artist)} style={card}>
-                  <CommonImage
-                    source={artist.thumbnail_url}
-                    defaultSource={Images.DefaultArtist}
-                    resizeMode="cover"
-                    style={{ width: 48, height: 48, borderRadius: 24 }}
-                  />
-                  <Text variant="F400S16" flex={1}>
-                    {artist.name}
-                  </Text>
-                </Pressable>
-              ))}
-            </Block>
-          )}
+          <ArtistsBlock artists={artists} />
           {!!notes && (
             <Block title={translate('Notes')}>
               <HTMLBlock
@@ -134,21 +117,6 @@ function Details({ release }: { release: Release }) {
     </>
   )
 }
-
-const Block = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={{ gap: 8 }}>
-    <Text role="heading" variant="F500S18">
-      {title}
-    </Text>
-    {children}
-  </View>
-)
-
-const Fact = ({ text, otherwise }: { text?: string; otherwise: string }) => (
-  <Text variant="F400S16" color={text ? 'textPrimary' : 'textSecondary'}>
-    {text || otherwise}
-  </Text>
-)
 
 const Captioned = ({ caption, text }: { caption?: string; text?: string }) => (
   <View style={{ flexGrow: 1, flexShrink: 1 }}>

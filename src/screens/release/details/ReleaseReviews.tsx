@@ -11,19 +11,21 @@ import { colors } from '@/theme/colors'
 import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'
-import { AddReviewButton, RatingValue, StarPill } from './ratingControls'
-import { TitleBand } from './TitleBand'
+import { AddReviewButton, RatingValue, StarPill } from '../sections/ratingControls'
+import { TitleBand } from '../sections/TitleBand'
 import { useOwnRating } from './useOwnRating'
 import { useReviewList } from './useReviewList'
 
 /** All reviews of a release, or of all versions of a master. */
 export function ReleaseReviews() {
   const params = useRouteParams(ROUTES.RELEASE_REVIEWS)
-  const { type, count = 0 } = params
+  const { type } = params
   const { list, release, releaseId, addReview, addReply } = useReviewList(params)
   const rating = useOwnRating(releaseId, Number(params.selfRating) || 0)
   const sheet = useRef<ReviewSheetHandle>(null)
   const [openReplies, setOpenReplies] = useState<{ [reviewId: number]: boolean }>({})
+  // An opener whose own reviews had not come hands over a count of 0.
+  const count = params.count || list.total
   const isOpenToAll = !release?.blocked_from_sale
 
   return (
@@ -38,7 +40,7 @@ export function ReleaseReviews() {
         empty={null}
         header={
           <View style={{ gap: 16, paddingVertical: 16 }}>
-            <CommonCountHeader header={`${count} reviews`} />
+            {count !== undefined && <CommonCountHeader header={`${count} reviews`} />}
             {type === 'release' && isOpenToAll && <AddReviewButton onPress={() => sheet.current?.open()} />}
           </View>
         }

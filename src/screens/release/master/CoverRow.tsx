@@ -3,7 +3,8 @@ import { Pressable, useWindowDimensions, View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
-import { useRule } from './MasterSection'
+import { joined } from '../sections/joined'
+import { useRule } from '../sections/SectionBox'
 
 type CoverRowProps = {
   cover: string | undefined
@@ -48,9 +49,6 @@ export const Detail = ({ text, lines }: { text: string; lines?: number }) => (
     {text}
   </Text>
 )
-
-export const joined = (between: string, ...parts: (string | number | undefined)[]) =>
-  parts.filter(Boolean).join(between)
 
 /** "1978 • UK", or "Country • UK" without a year. */
 export const yearAndPlace = (year: string | number | undefined, place: string | undefined) =>

@@ -8,12 +8,12 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CDPlayerIcon, MediaIcon, ShoppingBagIcon } from '@/icons'
 import type { MarketplaceItem } from '@/state/records'
+import { COPIES_FAILED, NoCopies, SHOWN_COPIES } from '../sections/copiesForSale'
+import { joined } from '../sections/joined'
 import { Arrow, row, TextLink } from '../sections/Section'
-import { CoverRow, Detail, joined, yearAndPlace } from './CoverRow'
-import { MasterSection, useRule, WhenLoaded } from './MasterSection'
+import { SectionBox, useRule, WhenLoaded } from '../sections/SectionBox'
+import { CoverRow, Detail, yearAndPlace } from './CoverRow'
 import type { MasterReleaseData } from './useMasterReleaseData'
-
-const SHOWN = 3
 
 /** The newest copies for sale of all versions. */
 export function LatestForSale({
@@ -26,14 +26,15 @@ export function LatestForSale({
   const rule = useRule()
   const { items, totalItems } = data.searchItemForSaleData
   return (
-    <MasterSection title={translate('LatestForSale')}>
-      <WhenLoaded part={data.parts.forSale}>
-        {items.slice(0, SHOWN).map((item, index) => (
+    <SectionBox title={translate('LatestForSale')}>
+      <WhenLoaded part={data.parts.forSale} message={COPIES_FAILED}>
+        {items.slice(0, SHOWN_COPIES).map((item, index) => (
           <CopyRow key={item.id} item={item} index={index} />
         ))}
         {items.length > 0 ? (
           <Pressable
             role="button"
+            aria-label="See all listings"
             onPress={() => openCopiesForSale(data.masterReleaseData.masterRelease, 'master')}
             style={[
               row,
@@ -50,18 +51,12 @@ export function LatestForSale({
             </View>
           </Pressable>
         ) : (
-          <View style={{ gap: 8, padding: 16, paddingBottom: 4 }}>
-            <Text variant="F700S16" textAlign="center">
-              {translate('NoCopiesAvailable')}
-            </Text>
-            <Text variant="F400S14lh20" textAlign="center">
-              {translate('NoCopiesContext')}
-            </Text>
+          <NoCopies>
             <TextLink label={translate('ExploreAllVersions')} onPress={onAllVersions} />
-          </View>
+          </NoCopies>
         )}
       </WhenLoaded>
-    </MasterSection>
+    </SectionBox>
   )
 }
 

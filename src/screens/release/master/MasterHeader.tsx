@@ -21,8 +21,6 @@ import { NotesTeaser } from '../sections/NotesTeaser'
 import { row } from '../sections/Section'
 
 const dark = themeOf(true)
-/** The ground is dark in both themes, and too uneven for grey text. */
-const onCover = { ...dark, colors: { ...dark.colors, textSecondary: dark.colors.lockedWhite } }
 
 type MasterHeaderProps = {
   master: Master
@@ -43,6 +41,12 @@ export function MasterHeader({
 }: MasterHeaderProps) {
   const theme = useTheme()
   const { colors } = theme
+  // The ground is dark in both themes, and too uneven for grey text. Only the chips follow the app's theme.
+  const { backgroundBackground1Inverse, textPrimaryInverse, lockedWhite } = colors
+  const onCover = {
+    ...dark,
+    colors: { ...dark.colors, textSecondary: lockedWhite, backgroundBackground1Inverse, textPrimaryInverse },
+  }
   const artists = master.artists ?? []
   const notes = master.notes_html || master.notes || mainRelease?.notes_html || mainRelease?.notes
   const source = notes ? { html: `<p>${notes}</p>` } : undefined

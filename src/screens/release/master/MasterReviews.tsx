@@ -13,12 +13,13 @@ import {
 } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import type { Master, Release, Review } from '@/state/records'
+import { joined } from '../sections/joined'
 import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row, TextLink } from '../sections/Section'
+import { SectionBox, WhenLoaded } from '../sections/SectionBox'
 import { Stars } from '../sections/Stars'
-import { Detail, joined } from './CoverRow'
-import { MasterSection, WhenLoaded } from './MasterSection'
+import { Detail } from './CoverRow'
 
 const SHOWN = 3
 
@@ -69,9 +70,10 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
     })
 
   return (
-    <MasterSection title={translate('Reviews')}>
+    <SectionBox title={translate('Reviews')}>
       <WhenLoaded
         part={{ isLoading: !found && query.loading, hasFailed: !found && !!query.error, retry: reload }}
+        message="The reviews could not be loaded."
       >
         <View style={{ gap: 12, padding: 12 }}>
           <AverageRating average={ratings?.averageRating ?? 0} />
@@ -96,7 +98,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
         </View>
       </WhenLoaded>
       <ReviewSheet ref={sheet} place="master" onPosted={addReply} />
-    </MasterSection>
+    </SectionBox>
   )
 }
 

@@ -6,10 +6,11 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CollectionIcon, WantlistIcon } from '@/icons'
 import type { Version } from '@/state/records'
+import { joined } from '../sections/joined'
 import { row, TextLink } from '../sections/Section'
+import { SectionBox, useRule, WhenLoaded } from '../sections/SectionBox'
 import { MarkChip } from '../versions/MarkChip'
-import { CoverRow, Detail, joined, yearAndPlace } from './CoverRow'
-import { MasterSection, useRule, WhenLoaded } from './MasterSection'
+import { CoverRow, Detail, yearAndPlace } from './CoverRow'
 import type { MasterReleaseData } from './useMasterReleaseData'
 
 const SHOWN = 5
@@ -34,7 +35,7 @@ export function MasterVersions({
   ].filter(({ count }) => count)
 
   return (
-    <MasterSection title={translate('Versions')}>
+    <SectionBox title={translate('Versions')}>
       <WhenLoaded part={data.parts.versions}>
         <View style={{ alignItems: 'center', gap: 4, padding: 12 }}>
           <Text variant="F400P14lh20" textAlign="center">
@@ -65,7 +66,7 @@ export function MasterVersions({
           style={rule}
         />
       </WhenLoaded>
-    </MasterSection>
+    </SectionBox>
   )
 }
 

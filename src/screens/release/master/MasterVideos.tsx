@@ -8,7 +8,7 @@ import type { Master } from '@/state/records'
 import { TextLink } from '../sections/Section'
 import { VideoGrid, VideoTile } from '../sections/VideoTile'
 import { playVideo } from '../videos/playVideo'
-import { MasterSection, useRule } from './MasterSection'
+import { SectionBox, useRule } from '../sections/SectionBox'
 import type { MasterReleaseData } from './useMasterReleaseData'
 
 const SHOWN = 4
@@ -24,7 +24,7 @@ export function MasterVideos({ master, videoListData, isTripleFormat }: MasterVi
   if (!videos[0]) return null
 
   return (
-    <MasterSection title={translate('Videos')}>
+    <SectionBox title={translate('Videos')}>
       <View style={{ padding: 12 }}>
         <VideoGrid>
           {isTripleFormat && <VideoTile video={videos[0]} isLarge onPress={() => play(0)} />}
@@ -35,9 +35,10 @@ export function MasterVideos({ master, videoListData, isTripleFormat }: MasterVi
       </View>
       <TextLink
         label={`See all ${videos.length} videos`}
+        aria-label="See all videos"
         onPress={() => openScreen(ROUTES.VIDEOS_LIST, { data: master, type: 'master' })}
         style={rule}
       />
-    </MasterSection>
+    </SectionBox>
   )
 }

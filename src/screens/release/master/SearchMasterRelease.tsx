@@ -1,31 +1,25 @@
-import { useRef } from 'react'
 import { View } from 'react-native'
-import { useCartIcon } from '@/components/headers/CartButton'
-import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
-import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { useGetMasterReleaseRecsQuery, useMasterReleaseListsQuery } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
-import { translate } from '@/i18n/translate'
-import { ShareNewIcon } from '@/icons'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { CreditsBlock } from '../sections/CreditsBlock'
 import { ErrorCard } from '../sections/ErrorCard'
 import { ListsBlock } from '../sections/ListsBlock'
 import { RecommendationsBlock } from '../sections/RecommendationsBlock'
-import { ShareSheet } from '@/components/sheets/ShareSheet'
+import { RecordHeader } from '../sections/RecordHeader'
+import { SectionBox, WhenLoaded } from '../sections/SectionBox'
 import { TracksCreditsTabs } from '../sections/TracksCreditsTabs'
 import { LatestForSale } from './LatestForSale'
 import { MasterHeader } from './MasterHeader'
 import { MasterReviews, useMasterReviews } from './MasterReviews'
-import { MasterSection, WhenLoaded } from './MasterSection'
 import { MasterTracks } from './MasterTracks'
 import { MasterVersions } from './MasterVersions'
 import { MasterVideos } from './MasterVideos'
@@ -35,7 +29,6 @@ import { useMasterReleaseData } from './useMasterReleaseData'
 export function SearchMasterRelease() {
   const { master_url = '', masterAlbumData, release_id } = useRouteParams(ROUTES.MASTER_RELEASE) ?? {}
   const userName = useSignedInName()
-  const shareSheet = useRef<SheetHandle>(null)
   const urlId = master_url.split('/').pop() ?? ''
   const vellomiId = parseVellomiId(urlId) ?? parseVellomiId(release_id)
 
@@ -64,19 +57,12 @@ export function SearchMasterRelease() {
     openScreen(ROUTES.MASTER_RELEASE_VERSIONS, { master_url, masterAlbumData })
   }, 1000)
 
-  const header = (
-    <CommonHeader
-      {...useCartIcon()}
-      SecondIconLogo={master ? ShareNewIcon : undefined}
-      secondIconLabel={translate('ShareIcon')}
-      secondIconClick={() => shareSheet.current?.open()}
-    />
-  )
+  const header = <RecordHeader record={master} />
   if (!master) return <Page header={header}>{data.loading ? <Loader /> : <ErrorCard onRetry={retry} />}</Page>
 
   return (
     <Page header={header}>
-      <TabScrollView testID="master-page" contentContainerStyle={{ paddingBottom: 16 }}>
+      <TabScrollView testID="master-page">
         <MasterHeader
           master={master}
           mainRelease={mainRelease}
@@ -84,7 +70,7 @@ export function SearchMasterRelease() {
           sourceId={masterAlbumData?.id}
           onAllVersions={openAllVersions}
         />
-        <View style={{ gap: 16, padding: 12, paddingTop: 16 }}>
+        <View style={{ gap: 16, padding: 16 }}>
           <TracksCreditsTabs
             tracks={<MasterTracks master={master} mainRelease={mainRelease} />}
             credits={
@@ -100,7 +86,7 @@ export function SearchMasterRelease() {
             lists={lists.data?.masterRelease?.lists}
             record={master}
             type="masterRelease"
-            Frame={MasterSection}
+            Frame={SectionBox}
           />
           <MasterVideos
             master={master}
@@ -110,11 +96,10 @@ export function SearchMasterRelease() {
           <RecommendationsBlock
             edges={recommendations.data?.masterRelease?.keyRelease?.recommendations?.edges}
             event={AnalyticsGeneralEventKey.MASTER_CLICK_RECOMMENDATIONS}
-            Frame={MasterSection}
+            Frame={SectionBox}
           />
         </View>
       </TabScrollView>
-      <ShareSheet ref={shareSheet} record={master} />
     </Page>
   )
 }

@@ -2,10 +2,11 @@ import { useEffect } from 'react'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { AlbumTypes } from '@/constants/entityTypes'
 import { address } from '@/core/address'
-import { getReleaseSearchItemForSale, getServiceRecord } from '@/state/api/releaseRequests'
+import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { Master, Page, Release, UserCount, Version } from '@/state/records'
 import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
 import { parseVellomiId } from '@/utils/parseVellomiId'
+import { loadNewestCopies } from '../sections/copiesForSale'
 
 type VersionsPage = Page<'versions', Version> & {
   /** How many versions have each value. */
@@ -23,14 +24,14 @@ export type MasterReleaseData = ReturnType<typeof useMasterReleaseData>
 
 /** What the master page takes from the REST API. Only the master record is essential; each other part comes and fails alone. */
 export function useMasterReleaseData({ master_url, urlId, masterAlbumData, userName }: MasterSource) {
-  const master = useLoaded(master_url, () => getServiceRecord<Master>(master_url))
+  const master = useLoaded(master_url, () => loadMaster(master_url))
   const masterRelease = master.data ?? null
   const { id, main_release_url, videos = [] } = masterRelease ?? {}
 
   const versions = useLoaded(`${urlId} ${userName}`, () => loadVersions(parseVellomiId(urlId)))
   const saleId = masterAlbumData?.master_id ?? parseVellomiId(urlId)
   const forSale = useLoaded(`${saleId} ${userName}`, async () =>
-    userName && saleId ? loadForSale(saleId) : null,
+    userName && saleId ? loadNewestCopies('master', saleId) : null,
   )
   const mainRelease = useLoaded(main_release_url ?? '', async () =>
     main_release_url ? getServiceRecord<Release>(main_release_url) : null,
@@ -70,16 +71,15 @@ export function useMasterReleaseData({ master_url, urlId, masterAlbumData, userN
   }
 }
 
+async function loadMaster(url: string) {
+  const master = await getServiceRecord<Master>(url)
+  if (!master?.id) throw new Error('The reply is no master.')
+  return master
+}
+
 async function loadVersions(id: number | undefined) {
   if (!id) return null
   return getServiceRecord<VersionsPage>(
     address('/masters/{id}/versions', { id, per_page: 5, sort_order: 'asc', sort: 'year' }),
   )
-}
-
-async function loadForSale(id: number) {
-  const query = { id, sort: 'posted', order: 'desc', per_page: 20, facet_limit: 50 }
-  const found = await getReleaseSearchItemForSale({ requestIdParams: 'master_id', ...query })
-  if (!found) throw new Error('The copies for sale could not be loaded.')
-  return found
 }

@@ -49,7 +49,7 @@ export function PlayButton({ release, previews }: { release: Release; previews: 
         {isPlaying ? (
           <View style={{ width: 11, height: 11, backgroundColor: colors.textPrimaryInverse }} />
         ) : (
-          <PlayIcon width={20} height={20} color={colors.textPrimaryInverse} />
+          <PlayIcon width={11} height={11} color={colors.textPrimaryInverse} />
         )}
       </View>
     </IconButton>

@@ -3,6 +3,7 @@ import { SimmerEffect } from '@/components/loading/SimmerEffect'
 import { HEIGHT, WIDTH } from '@/constants/layout'
 import { useTheme } from '@/theme/ThemeProvider'
 import { Section } from '../sections/Section'
+import { useTrackFrame } from '../sections/TrackLine'
 import { TracksCreditsTabs } from '../sections/TracksCreditsTabs'
 
 const DARK = ['#000', '#121212', '#222', '#121212'] as const
@@ -11,6 +12,7 @@ const LIGHT = ['#EBEBF4', '#D6D6E8', '#EBEBF4'] as const
 /** Holds the place of the release page while it loads. */
 export function ReleaseSimmer() {
   const { colors, isDark } = useTheme()
+  const trackFrame = useTrackFrame()
   const block = (width: number, height: number, borderRadius: number, key?: number) => (
     <SimmerEffect
       key={key}
@@ -21,7 +23,7 @@ export function ReleaseSimmer() {
     />
   )
   const rows = [0, 1, 2, 3, 4].map((key) => (
-    <View key={key} style={{ gap: 10, padding: 12, borderBottomWidth: 1, borderColor: colors.borderLight }}>
+    <View key={key} style={[trackFrame, { gap: 10 }]}>
       <SimmerEffect width={WIDTH / 4} height={20} />
       <SimmerEffect width={WIDTH / 3} height={20} />
     </View>

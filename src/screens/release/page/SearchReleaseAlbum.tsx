@@ -1,9 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
+import { ReportButton } from '@/components/buttons/ReportButton'
 import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
-import { useCartIcon } from '@/components/headers/CartButton'
-import { CommonHeader } from '@/components/headers/CommonHeader'
-import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Page } from '@/components/loading/Page'
@@ -12,12 +10,10 @@ import { BottomToast } from '@/components/notices/BottomToast'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import { ReportReleaseButtonClickHandler } from '@/components/routing/ReportReleaseButtonClickHandler'
-import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import { ShareIcon } from '@/icons'
 import { ScrobbleButton } from '@/media/lastFM/ScrobbleButton'
 import { clearMasterReleaseVersions } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
@@ -28,9 +24,8 @@ import { CreditsBlock } from '../sections/CreditsBlock'
 import { ErrorCard } from '../sections/ErrorCard'
 import { ListsBlock } from '../sections/ListsBlock'
 import { RecommendationsBlock } from '../sections/RecommendationsBlock'
-import { ReportButton } from '@/components/buttons/ReportButton'
+import { RecordHeader } from '../sections/RecordHeader'
 import { Section } from '../sections/Section'
-import { ShareSheet } from '@/components/sheets/ShareSheet'
 import { TracksCreditsTabs } from '../sections/TracksCreditsTabs'
 import { ActionButtons, BlockedState } from './ActionButtons'
 import { CommunityStats } from './CommunityStats'
@@ -55,25 +50,13 @@ function ReleasePage({ url, vellomiId }: { url: string; vellomiId: number | unde
   const page = useReleasePage(url, vellomiId)
   const { releaseData } = page
   const isFocused = useIsFocused()
-  const shareSheet = useRef<SheetHandle>(null)
-  const { call: openShareSheet } = useDelayedCall(() => shareSheet.current?.open(), 150)
-
-  const header = (
-    <CommonHeader
-      titleText={releaseData?.title ? `Version of ${releaseData.title}` : undefined}
-      {...useCartIcon()}
-      SecondIconLogo={ShareIcon}
-      secondIconLabel={translate('ShareIcon')}
-      secondIconClick={() => releaseData && openShareSheet()}
-    />
-  )
+  const title = releaseData?.title ? `Version of ${releaseData.title}` : undefined
   return (
-    <Page header={header}>
+    <Page header={<RecordHeader title={title} record={releaseData} />}>
       {page.isLoading && <ReleaseSimmer />}
       {page.hasFailed && <ErrorCard onRetry={page.retry} />}
       {page.isReleaseNotFound && isFocused && <NotFoundSheet />}
       {releaseData && <Body release={releaseData} page={page} />}
-      {releaseData && <ShareSheet ref={shareSheet} record={releaseData} />}
       {isFocused && <RandomCollectionItemModal />}
     </Page>
   )

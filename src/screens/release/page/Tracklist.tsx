@@ -5,7 +5,8 @@ import { Text } from '@/components/primitives/Text'
 import { openArtist } from '@/components/routing/openPage'
 import { EyeCloseIcon, EyeIcon } from '@/icons'
 import type { Track } from '@/state/records'
-import { row, TextLink } from '../sections/Section'
+import { TextLink } from '../sections/Section'
+import { TrackLine, useTrackFrame } from '../sections/TrackLine'
 
 const SHOWN_TRACKS = 100
 const SHOWN_CREDITS = 3
@@ -66,7 +67,7 @@ type TrackRowProps = {
 
 function TrackRow({ track, index, showsCredits, isShown, onToggle }: TrackRowProps) {
   const colors = useThemeColors()
-  const frame = { padding: 12, borderBottomWidth: 1, borderColor: colors.borderLight }
+  const frame = useTrackFrame()
   if (track.type_ === 'heading') {
     return (
       <Text
@@ -110,15 +111,3 @@ function TrackRow({ track, index, showsCredits, isShown, onToggle }: TrackRowPro
     </View>
   )
 }
-
-const TrackLine = ({ position, title, duration, artists }: Track) => (
-  <View accessible style={{ gap: 2 }}>
-    {!!position && <Text variant="textSecondarySmall">{position}</Text>}
-    <View style={[row, { alignItems: 'flex-start' }]}>
-      <Text variant="F400P14lh20" flex={1}>
-        {artists?.length ? `${title} (${artists.map(({ name }) => name).join(', ')})` : title}
-      </Text>
-      {!!duration && <Text variant="F400S14lh20">{duration}</Text>}
-    </View>
-  </View>
-)

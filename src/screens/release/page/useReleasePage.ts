@@ -58,6 +58,8 @@ const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
 async function getReleaseData(url: string): Promise<Release | null> {
   try {
     const release = await getServiceRecord<Release>(url)
+    // The sign-in page of a public network answers with 200 too.
+    if (!release?.id) throw new Error('The reply is no release.')
     void saveRecentlyViewed(release, AlbumTypes.RELEASE)
     return release
   } catch (error) {

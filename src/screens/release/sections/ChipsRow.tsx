@@ -50,7 +50,7 @@ type ChipsRowProps = {
 
 /** The genres or the styles of a record. Each opens its page. */
 export function ChipsRow({ kind, names, isPlain, onOpen }: ChipsRowProps) {
-  const { backgroundBackground2 } = useThemeColors()
+  const { backgroundBackground1Inverse } = useThemeColors()
   const { one, many, screen } = kinds[kind]
   const open = (name: string) => {
     onOpen(name)
@@ -77,10 +77,12 @@ export function ChipsRow({ kind, names, isPlain, onOpen }: ChipsRowProps) {
               onPress={() => open(name)}
               style={[
                 factLine,
-                { paddingHorizontal: 12, borderRadius: 18, backgroundColor: backgroundBackground2 },
+                { paddingHorizontal: 12, borderRadius: 8, backgroundColor: backgroundBackground1Inverse },
               ]}
             >
-              <Text variant="F400P14lh20">{name}</Text>
+              <Text variant="F400P14lh20" color="textPrimaryInverse">
+                {name}
+              </Text>
             </Pressable>
           ),
         )}

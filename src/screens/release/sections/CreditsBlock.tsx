@@ -8,7 +8,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { DocumentIcon } from '@/icons'
 import type { ArtistCredit, Release } from '@/state/records'
-import { ArtistCreditCard } from './ArtistCreditCard'
+import { ArtistCreditCard } from './cardsIndex'
 import { TextLink } from './Section'
 
 const SHOWN = 10

@@ -1,11 +1,10 @@
-import { View } from 'react-native'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { Section, TextLink, type SectionFrame } from './Section'
+import { SectionBox, useRule } from './SectionBox'
 
 const SHOWN = 3
 
@@ -17,28 +16,15 @@ type ListsBlockProps = {
   Frame?: SectionFrame
 }
 
-const Box: SectionFrame = ({ title, children }) => {
-  const colors = useThemeColors()
-  return (
-    <Section>
-      <View style={{ borderWidth: 1, borderRadius: 8, borderColor: colors.borderLight, overflow: 'hidden' }}>
-        <Text
-          role="heading"
-          variant="F500S18"
-          color="lockedBlack"
-          style={{ padding: 12, backgroundColor: colors.CECDC6 }}
-        >
-          {title}
-        </Text>
-        {children}
-      </View>
-    </Section>
-  )
-}
+const Box: SectionFrame = (props) => (
+  <Section>
+    <SectionBox {...props} standsOut />
+  </Section>
+)
 
 /** The first of the users' lists that hold a record; nothing when there are none. */
 export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps) {
-  const colors = useThemeColors()
+  const rule = useRule()
   if (!lists?.totalCount) return null
   const { totalCount, edges } = lists
   const openAll = () =>
@@ -55,13 +41,7 @@ export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps
           ({ node }) =>
             node && <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />,
         )}
-      {edges.length > 0 && (
-        <TextLink
-          label={`See all ${totalCount} lists`}
-          onPress={openAll}
-          style={{ borderTopWidth: 1, borderColor: colors.borderLight }}
-        />
-      )}
+      {edges.length > 0 && <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />}
     </Frame>
   )
 }

@@ -4,7 +4,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openRelease } from '@/components/routing/openPage'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import { RecommendationCard, type RecommendationEdge } from './RecommendationCard'
+import { RecommendationCard, type RecommendationEdge } from './cardsIndex'
 import { Section, type SectionFrame } from './Section'
 
 type RecommendationsBlockProps = {

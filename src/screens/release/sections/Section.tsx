@@ -27,7 +27,7 @@ export function Section({ title, action, style, children }: SectionProps) {
     >
       {!!title && (
         <View style={[row, { justifyContent: 'space-between', flexWrap: 'wrap' }]}>
-          <Text role="heading" variant="F500S20">
+          <Text role="heading" variant="F700S18">
             {title}
           </Text>
           {action}

@@ -1,3 +1,3 @@
 export { ArtistCreditCard } from './ArtistCreditCard'
-export { RecommendationCard } from './RecommendationCard'
+export { RecommendationCard, type RecommendationEdge } from './RecommendationCard'
 export { useArtistThumbnail } from './useArtistThumbnail'

@@ -145,6 +145,7 @@ export function MasterReleaseVersions() {
             onApply={applyFilters}
             onChipRemove={(left) => reload({ query, filters: left })}
             onClear={clearAll}
+            clearsWithoutTicks
           />
           {menu}
         </>

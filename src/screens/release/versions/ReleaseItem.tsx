@@ -8,6 +8,7 @@ import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
+import { joined } from '../sections/joined'
 import { MarkChip } from './MarkChip'
 import { marksOf, type VersionRecord } from './versionRecords'
 
@@ -18,9 +19,6 @@ type ReleaseItemProps = {
   openMenuSheet: () => void
   marketplaceClick: () => void
 }
-
-const joined = (parts: readonly (string | null | undefined)[], between: string) =>
-  parts.filter(Boolean).join(between)
 
 /** One version in the list of all versions of a master. */
 export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceClick }: ReleaseItemProps) {
@@ -49,14 +47,14 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
               {item.title}
             </Text>
             <Line text={item.primaryArtists?.[0]?.displayName} />
-            <Line text={joined([item.released, item.country], ' • ')} />
+            <Line text={joined(' • ', item.released, item.country)} />
             {labels?.map((label, place) => (
-              <Line key={place} lines={1} text={joined([label?.displayName, label?.catalogNumber], ' — ')} />
+              <Line key={place} lines={1} text={joined(' — ', label?.displayName, label?.catalogNumber)} />
             ))}
             {item.formats?.map((format, place) => (
               <Line
                 key={place}
-                text={`${joined([format?.name, format?.text], ', ')} ${joined(format?.description ?? [], ', ')}`}
+                text={`${joined(', ', format?.name, format?.text)} ${joined(', ', ...(format?.description ?? []))}`}
               />
             ))}
           </View>

@@ -6,8 +6,15 @@ import { Loader } from '@/components/loading/Loader'
 import type { Loaded } from '@/components/loading/Page'
 import { Text } from '@/components/primitives/Text'
 
-/** The box of a section of the master page, with its title in a band. */
-export function MasterSection({ title, children }: { title: string; children: ReactNode }) {
+type SectionBoxProps = {
+  title: string
+  /** A darker band, for a box that stands alone among open sections. */
+  standsOut?: boolean
+  children: ReactNode
+}
+
+/** A section in a box, with its title in a band. */
+export function SectionBox({ title, standsOut, children }: SectionBoxProps) {
   const colors = useThemeColors()
   return (
     <View style={{ borderWidth: 1, borderRadius: 8, borderColor: colors.borderLight, overflow: 'hidden' }}>
@@ -15,7 +22,8 @@ export function MasterSection({ title, children }: { title: string; children: Re
         role="heading"
         variant="F700S18"
         textAlign="center"
-        style={{ padding: 14, backgroundColor: colors.backgroundBackground1 }}
+        color={standsOut ? 'lockedBlack' : 'textPrimary'}
+        style={{ padding: 14, backgroundColor: standsOut ? colors.CECDC6 : colors.backgroundBackground1 }}
       >
         {title}
       </Text>
@@ -24,16 +32,16 @@ export function MasterSection({ title, children }: { title: string; children: Re
   )
 }
 
-type WhenLoadedProps = { part: Omit<Loaded<unknown>, 'data'>; children: ReactNode }
+type WhenLoadedProps = { part: Omit<Loaded<unknown>, 'data'>; message?: string; children: ReactNode }
 
 /** Keeps a part that is still on its way, or has failed, from looking like an empty one. */
-export function WhenLoaded({ part, children }: WhenLoadedProps) {
+export function WhenLoaded({ part, message, children }: WhenLoadedProps) {
   if (part.isLoading)
     return <Loader size="small" wrapperStyle={{ height: 120, backgroundColor: 'transparent' }} />
   if (!part.hasFailed) return children
   return (
     <View style={{ padding: 12 }}>
-      <ErrorNotice onRetry={() => void part.retry()} />
+      <ErrorNotice message={message} onRetry={() => void part.retry()} />
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { PlusCircleIcon } from '@/icons'
-import { row } from '../sections/Section'
+import { row } from './Section'
 
 export function AddReviewButton({ onPress }: { onPress: () => void }) {
   const { primaryMain } = useThemeColors()

@@ -2,12 +2,16 @@ import { View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 
-/** "Slow Corner - Credits", below the header bar. */
+/** "Slow Corner - Credits", below the header bar. A long title is cut, the subject never. */
 export function TitleBand({ title, subject }: { title?: string; subject: string }) {
   const colors = useThemeColors()
   return (
     <View
+      accessible
+      role="heading"
       style={{
+        flexDirection: 'row',
+        alignItems: 'flex-end',
         paddingHorizontal: 16,
         paddingBottom: 12,
         borderBottomWidth: 1,
@@ -15,9 +19,11 @@ export function TitleBand({ title, subject }: { title?: string; subject: string 
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      <Text role="heading" variant="F500S20" numberOfLines={2}>
+      <Text variant="F500S18" numberOfLines={2} flexShrink={1}>
         {title}
-        <Text fontWeight="400">{title ? ` - ${subject}` : subject}</Text>
+      </Text>
+      <Text variant="F400S18" flexShrink={0}>
+        {title ? ` - ${subject}` : subject}
       </Text>
     </View>
   )

@@ -1,0 +1,3 @@
+/** The parts that are there, with a separator between them. */
+export const joined = (between: string, ...parts: (string | number | null | undefined)[]) =>
+  parts.filter(Boolean).join(between)
