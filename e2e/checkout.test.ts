@@ -71,10 +71,9 @@ test('from the cart through a cancelled and an approved payment into the collect
   await button(page, 'Save (2 of 2)').click()
   await shown(page, 'Added items to Collection')
 
-  await button(page, 'Cart, 6 items').click()
+  await page.goBack()
   await shown(page, /^Seller has a .* order minimum/)
-  await page.getByTestId('header-back-btn').filter({ visible: true }).click()
-  await shown(page, 'Search Vellomi')
+  assert.equal(await button(page, 'Place order').count(), 0)
 })
 
 test('a new address brings new prices, and a return link that starts the app is captured', async () => {
@@ -99,6 +98,10 @@ test('a new address brings new prices, and a return link that starts the app is 
   await button(payPal, 'Pay now').click()
   await shown(payPal, 'Thank you for your purchase!')
   assert.equal(await sent('POST', /capture$/), 1)
+  await button(payPal, 'Cart, 6 items').click()
+  await shown(payPal, 'Proceed to checkout')
+  await payPal.getByTestId('header-back-btn').filter({ visible: true }).click()
+  await shown(payPal, 'Search Vellomi')
 })
 
 test('the cart pages, removes once and tells a failure from being empty', async () => {
@@ -115,4 +118,25 @@ test('the cart pages, removes once and tells a failure from being empty', async 
   assert.equal(await sent('DELETE', /cart\/item/), 1)
   for (let place = 1; place < 7; place++)
     await page.getByTestId(`cart-item-${place}-checkout-button`).scrollIntoViewIfNeeded()
+})
+
+test('a buyer without an address is led to the form, and a lost reply makes no second order', async () => {
+  const page = await app.open()
+  await signIn(page, 'shopper')
+  await app.fail({ method: 'GET', path: '/buyer/address', status: 200, body: { name: '' }, times: 2 })
+  await button(page, /^Cart, /).click()
+  await shown(page, 'Set up your shipping information')
+  await openCheckout(page)
+  await button(page, 'Place order').click()
+  await button(page, 'Setup').click()
+  await page.getByRole('checkbox').click()
+  await button(page, 'Save address').click()
+  await button(page, 'Change address').waitFor()
+
+  await app.fail({ method: 'POST', path: '/purchases', drop: true })
+  await button(page, 'Place order').click()
+  await shown(page, /Something went wrong/)
+  await app.control('faults', [])
+  await button(page, 'Place order').click()
+  await shown(page, 'Your cart holds nothing from this seller.')
 })

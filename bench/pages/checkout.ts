@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import type { ListRow, PageRow } from '../pageRow.ts'
+import type { PageRow } from '../pageRow.ts'
 
 const cartButton = (page: Page) => page.getByRole('button', { name: /^Cart, / })
 const proceed = (page: Page) => page.getByTestId('cart-item-0-checkout-button')
@@ -19,8 +19,4 @@ export const pages: PageRow[] = [
     content: shippingMethod,
     roundTrips: 1,
   },
-]
-
-export const lists: ListRow[] = [
-  { name: 'cart', account: 'shopper', open: openCart, rowHeight: 520, rows: 7 },
 ]

@@ -63,6 +63,6 @@ export function addShoppers(world: World, now: Date) {
     addWant(world, shopper, release, '', registered)
     release.want = want
   }
-  if (second) second.shop.minimumOrder = Math.ceil((second.items[0]?.price.amount ?? 0) / 5 + 1) * 5
+  if (second) second.shop.minimumOrder = Math.ceil((second.items[0]?.price.amount ?? 0) * 0.15) * 10
   if (third) third.shop.paymentMethod = 'paypal'
 }

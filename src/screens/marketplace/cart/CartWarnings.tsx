@@ -80,11 +80,11 @@ function Warning({ title, onClose, children }: { title: string; onClose: () => v
         <View style={{ paddingTop: 12 }}>
           <ErrorIcon width={20} height={20} color={warning.fill} />
         </View>
-        <Text variant="F700S14" lineHeight={20} flex={1} style={{ paddingTop: 12 }}>
+        <Text variant="F700S14" lineHeight={20} flex={1} style={{ paddingVertical: 12 }}>
           {title}
         </Text>
         <IconButton label={translate('Close')} onPress={onClose}>
-          <CloseIcon width={20} height={20} color={colors.textPrimary} />
+          <CloseIcon width={14} height={14} color={colors.textPrimary} />
         </IconButton>
       </View>
       <View style={{ paddingHorizontal: 12, paddingBottom: 4 }}>{children}</View>

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { Modal, Pressable, View } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -11,17 +12,24 @@ export function SetUpAddressDialog({ isOpen, onClose }: { isOpen: boolean; onClo
   const colors = useThemeColors()
   useBackButton(isOpen, onClose)
 
+  // The form opens only once the dialog is gone: a screen that is out of sight is frozen, and could not close it.
+  const wantsForm = useRef(false)
   const setUp = () => {
+    wantsForm.current = true
     onClose()
-    openScreen(ROUTES.SHIPPING_ADDRESS)
   }
+  useEffect(() => {
+    if (isOpen || !wantsForm.current) return
+    wantsForm.current = false
+    openScreen(ROUTES.SHIPPING_ADDRESS)
+  }, [isOpen])
 
+  if (!isOpen) return null
   return (
     <Modal
       transparent
       supportedOrientations={['portrait', 'landscape']}
       aria-label={translate('SetUpAddressText')}
-      visible={isOpen}
       onRequestClose={onClose}
     >
       <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={backdrop}>

@@ -1,5 +1,5 @@
-import { CommonActions, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { CommonActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
@@ -12,9 +12,10 @@ import { SellerLine } from '@/components/marketplace/SellerLine'
 import { ShipsFrom } from '@/components/marketplace/ShipsFrom'
 import { useToast } from '@/components/notices/useToast'
 import { Text } from '@/components/primitives/Text'
-import { openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
+import { goBack, openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
+import { backButton } from '@/platform/backButton'
 import { payPalCommerceCaptureClear, payPalCommerceClear } from '@/state/actions/payment'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { loadFirstPage } from '../cart/useCart'
@@ -91,6 +92,9 @@ function useEndOfCheckout() {
     dispatch(payPalCommerceClear())
     dispatch(payPalCommerceCaptureClear())
   }, [dispatch, key, navigation])
+
+  // The browser's history still holds those steps, and its Back would bring them up again.
+  useFocusEffect(useCallback(() => backButton.take(goBack), []))
 
   useEffect(() => {
     if (!isCaptureHeld) return
