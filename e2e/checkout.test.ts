@@ -123,12 +123,14 @@ test('the cart pages, removes once and tells a failure from being empty', async 
 test('a buyer without an address is led to the form, and a lost reply makes no second order', async () => {
   const page = await app.open()
   await signIn(page, 'shopper')
-  await app.fail({ method: 'GET', path: '/buyer/address', status: 200, body: { name: '' }, times: 2 })
+  const nameless = { name: '', address1: 'Ring 1', city: 'Leipzig', postal_code: '04109', country: 'Germany' }
+  await app.fail({ method: 'GET', path: '/buyer/address', status: 200, body: nameless, times: 2 })
   await button(page, /^Cart, /).click()
   await shown(page, 'Set up your shipping information')
   await openCheckout(page)
   await button(page, 'Place order').click()
   await button(page, 'Setup').click()
+  await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Maya')
   await page.getByRole('checkbox').click()
   await button(page, 'Save address').click()
   await button(page, 'Change address').waitFor()
