@@ -1,4 +1,46 @@
+import { ROUTES } from '@/constants/routes'
 import { wantlistScreens } from '@/screens/wantlist/screens'
+import { fill, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
-walk(wantlistScreens, [])
+walk(wantlistScreens, [
+  {
+    screen: ROUTES.WANTLIST_RELEASE,
+    on: ROUTES.WANTLIST_TAB,
+    shows: '300 items',
+    async steps() {
+      await press(/^Sort by/)
+      await press('Artist', 'menuitem')
+      await press('Apply')
+      await press('Filters')
+      await see('Cassette')
+      await press('Apply Filters')
+    },
+  },
+  {
+    screen: ROUTES.WANTLIST_DETAIL,
+    on: ROUTES.WANTLIST_TAB,
+    async reach() {
+      await pressFirst('wantlist-card-1-menu-button')
+      await press('View notes')
+    },
+    shows: 'My rating',
+    async steps() {
+      await press('Actions menu')
+      await fill('My notes', 'Only with poster')
+      await press('Save')
+      await see('Only with poster')
+    },
+  },
+  {
+    screen: ROUTES.ITEMS_I_WANT,
+    shows: 'Item Details',
+    async steps() {
+      await press(/Date Listed$/)
+      await press('Price', 'menuitem')
+      await press('Apply')
+      await press(/, Filters$/)
+      await see('Ships From')
+    },
+  },
+])

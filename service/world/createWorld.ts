@@ -6,6 +6,7 @@ import { addNearbyShop } from './generate/nearbyShop.ts'
 import { addOddReleases } from './generate/oddReleases.ts'
 import { addListingsAndOffers } from './generate/offers.ts'
 import { addPeople } from './generate/people.ts'
+import { addUndatedWants } from './generate/undatedWants.ts'
 import { addRareOrders } from './generate/rareOrders.ts'
 import { createRandom } from './random.ts'
 import { addRelease } from './releases.ts'
@@ -55,6 +56,7 @@ export function createWorld(now = new Date()): World {
   addBarcodes(world)
   addPeople(world, now)
   addRareOrders(world, now)
+  addUndatedWants(world)
   addListingsAndOffers(world, now)
   addShoppers(world, now)
   addNearbyShop(world, now)

@@ -15,11 +15,13 @@ const TIME_LIMIT = 30_000
 /** Other mutations would add the same thing again when only the reply was lost. */
 const REPEATABLE_MUTATIONS = ['RemoveCollectionItemMutation', 'RemoveReleaseFromWantlist']
 
+/** An operation for which a tap waits can do without repeats: `context: { isAskedOnce: true }`. */
 const retryLink = new RetryLink({
   delay: { initial: 300, max: 30_000, jitter: true },
   attempts: {
     max: 5,
-    retryIf: (error, { operationType, operationName = '' }) =>
+    retryIf: (error, { operationType, operationName = '', getContext }) =>
+      !getContext().isAskedOnce &&
       error.name !== 'TimeoutError' &&
       (operationType === OperationTypeNode.QUERY || REPEATABLE_MUTATIONS.includes(operationName)),
   },

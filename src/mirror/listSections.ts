@@ -27,13 +27,12 @@ const STEP = 500
 /** Each typed letter groups the records anew, and to look into 50,000 of them takes longer than typing may. */
 const knownKeys = remembered(() => new WeakMap<WeakKey, string>())
 
-/** The records keep their order within a section; the sections run in the direction of the sort. */
-export function* listSections<T extends WeakKey>(
+/** The sections in the order in which they are first met. The records keep their order within a section. */
+export function* groupRecords<T extends WeakKey>(
   records: readonly T[],
   grouping: Grouping<T>,
-  order: string,
-): Stretchable<Sections<T>> {
-  const { keyOf, titlesOf = (title: string): SectionTitles => ({ title }), last } = grouping
+): Stretchable<Section<T>[]> {
+  const { keyOf, titlesOf = (title: string): SectionTitles => ({ title }) } = grouping
   const keys = knownKeys(grouping)
   const groups = new Map<string, T[]>()
   for (let place = 0; place < records.length; place++) {
@@ -45,17 +44,30 @@ export function* listSections<T extends WeakKey>(
     if (group) group.push(record)
     else groups.set(key, [record])
   }
+  return [...groups].map(([key, data]) => ({ ...titlesOf(key), data }))
+}
 
+/** Sections in their final order, with the rows that a list draws of them. */
+export const withRows = <T>(data: readonly Section<T>[]): Sections<T> => ({
+  data,
+  flatData: Array<string | T>().concat(
+    ...data.flatMap((section) => [section.fullTitle ?? section.title, section.data]),
+  ),
+})
+
+/** The records keep their order within a section; the sections run in the direction of the sort. */
+export function* listSections<T extends WeakKey>(
+  records: readonly T[],
+  grouping: Grouping<T>,
+  order: string,
+): Stretchable<Sections<T>> {
+  const { last } = grouping
   const direction = order.toUpperCase() === 'ASC' ? 1 : -1
-  const data = [...groups]
-    .map(([key, data]) => ({ ...titlesOf(key), data }))
-    .sort(
+  const sections = yield* groupRecords(records, grouping)
+  return withRows(
+    sections.sort(
       (a, b) =>
         Number(a.title === last) - Number(b.title === last) || a.title.localeCompare(b.title) * direction,
-    )
-
-  const flatData = Array<string | T>().concat(
-    ...data.flatMap((section) => [section.fullTitle ?? section.title, section.data]),
+    ),
   )
-  return { data, flatData }
 }

@@ -20,7 +20,7 @@ export const useWantlistDataStore = (
   const sync = useSharedSyncState()
   const stored = useQuery('WantlistItem')
   const rawData = sync.wantlistSyncing && sync.wantlistSyncProgress < 100 ? NOTHING : stored
-  const { list: formattedData } = useListView(rawData, view, wantlistView, syncOnly)
+  const { list: formattedData, view: formattedView } = useListView(rawData, view, wantlistView, syncOnly)
 
   const isEmpty = stored.length === 0
   const isSyncing = sync.wantlistSyncing || (sync.wantlistWaiting && isEmpty)
@@ -40,6 +40,8 @@ export const useWantlistDataStore = (
     rawData,
     /** The entries that the view asks for, in its order. Stays as it is with `syncOnly`. */
     formattedData,
+    /** The view for which `formattedData` stands. */
+    formattedView,
     totalCount: stored.length,
     /** A download runs, or nobody knows yet whether an empty wantlist is empty. */
     loading,

@@ -15,6 +15,8 @@ type Pill = {
 type FilterPillProps = Pill & {
   /** How many filters are applied. */
   count?: number
+  /** Replaces "Filters" and its count. */
+  text?: string
   /** With it the count stands in a pill of its own, which removes the filters. */
   onClear?: () => void
 }
@@ -53,7 +55,7 @@ function FilterPills({ count = 0, onClear, label = translate('Filters'), ...prop
   const text = count > 0 && !onClear ? `${translate('Filters')} (${count})` : translate('Filters')
   return (
     <>
-      <PillButton {...props} text={text} accessibilityLabel={label} style={pill}>
+      <PillButton text={text} {...props} accessibilityLabel={label} style={pill}>
         <TuneIcon color={colors.textPrimary} />
       </PillButton>
       {count > 0 && onClear && (

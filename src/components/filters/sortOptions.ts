@@ -48,6 +48,16 @@ export const userContributionSortByValue = [
   option(7, 'Catalog Number', 'catno'),
 ]
 
+export const itemsIWantSortByValue = [
+  option(1, 'Date Listed', 'posted', true),
+  option(2, 'Artist', 'artist'),
+  option(3, 'Title', 'title'),
+  option(4, 'Price', 'price'),
+  option(5, 'Media Condition', 'condition'),
+  option(6, 'Seller', 'seller'),
+  option(7, 'Label', 'label'),
+]
+
 export const userContributionSortOrder = [
   option(1, 'Ascending', 'asc'),
   option(2, 'Descending', 'desc', true),

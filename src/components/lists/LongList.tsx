@@ -32,6 +32,8 @@ type LongListProps<Row> = Rows<Row> &
     name: string
     /** The places of the headers among the rows, in order. They have a height of their own. */
     headers: readonly number[]
+    /** The same for rows that lack a part which the others have. */
+    shortRows?: readonly number[]
     ListHeaderComponent?: ReactElement
     ListEmptyComponent?: ReactElement
     refreshing: boolean
@@ -48,6 +50,7 @@ export function LongList<Row>({
   name,
   data,
   headers,
+  shortRows,
   renderItem,
   numColumns,
   ListHeaderComponent,
@@ -66,6 +69,8 @@ export function LongList<Row>({
   const [{ shownName, firstKey }, setShown] = useState({ shownName: name, firstKey: 0 })
   const [header, measureHeader] = useReducer(higher, { width: 0, height: 50 })
   const [row, measureRow] = useReducer(higher, { width: 0, height: 130 })
+  const [shortRow, measureShortRow] = useReducer(higher, { width: 0, height: 124 })
+  const measures = { header: measureHeader, row: measureRow, shortRow: measureShortRow }
 
   if (name !== shownName) {
     setShown({ shownName: name, firstKey: firstKey + firstLine })
@@ -81,11 +86,10 @@ export function LongList<Row>({
   }, [name])
 
   const lineCount = Math.ceil(data.length / numColumns)
-  const positions = linePositions(lineCount, headers, {
-    header: header.height,
-    row: row.height,
-  })
-  const screenful = Math.ceil(height / row.height) + 1
+  const heights = { header: header.height, row: row.height, shortRow: shortRow.height }
+  const positions = linePositions(lineCount, headers, heights, shortRows)
+  const screenful =
+    Math.ceil(height / Math.min(row.height, shortRows?.length ? shortRow.height : Infinity)) + 1
   const shown = Math.min(firstLine, Math.max(0, lineCount - screenful))
   const settled = useDeferredValue(shown)
   // Of new data, too, the rows on the screen come first.
@@ -125,15 +129,17 @@ export function LongList<Row>({
       <View style={{ height: positions.height }}>
         {Array.from({ length: Math.min(drawn.end, lineCount) - drawn.start }, (_, place) => {
           const line = drawn.start + place
+          const kind = positions.kindOf(line)
           return (
             <Line
-              key={firstKey + line}
+              // A measure that comes late must not count for a line of another kind.
+              key={`${kind} ${firstKey + line}`}
               line={line}
               top={positions.offsetOf(line)}
               data={data}
               numColumns={numColumns}
               renderItem={renderItem}
-              measure={headers.includes(line) ? measureHeader : measureRow}
+              measure={measures[kind]}
             />
           )
         })}

@@ -122,7 +122,8 @@ type Rows = {
     addSuccess?: (copies: CollectionCopies | false) => void
   }
   MULTI_ADD_TO_COLLECTION: { handleSuccess?: () => void } | undefined
-  WANTLIST_SCREEN: object | undefined
+  /** With a name and the time of the request, the wantlist shows that artist's releases. */
+  WANTLIST_SCREEN: { artist_name?: string | null; _nav_ts?: number | null } | undefined
   WANTLIST_DETAIL: { wantlistItem: WantlistItem; wantListDetail?: WantlistRelease }
 
   // Buying
@@ -207,6 +208,8 @@ export type RouteParams = {
  */
 const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   COLLECTION_RELEASE: [],
+  WANTLIST_SCREEN: [],
+  WANTLIST_DETAIL: ['wantlistItem.id'],
   BARCODE_SCANNER: [],
   SEARCH_PREDICTIVE: ['searchString'],
   COLLECTION_DETAILS: ['release.vellomiId'],

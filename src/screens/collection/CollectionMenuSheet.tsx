@@ -12,7 +12,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { PlusIcon, SettingIcon, ShareIcon, ShuffleIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
-import { PrivateCollectionModal } from './PrivateCollectionModal'
+import { PrivateListNotice } from '@/components/collection/PrivateListNotice'
 import { shareCollection } from '@/components/collection/shareCollection'
 
 type CollectionMenuSheetProps = { ref: Ref<SheetHandle>; openRandomItem: () => void }
@@ -69,7 +69,12 @@ export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheet
           />
         </View>
       </Sheet>
-      <PrivateCollectionModal isShown={isPrivateShown} onClose={() => setPrivateShown(false)} />
+      <PrivateListNotice
+        title="Collection is private"
+        text="In order to share your Collection, please update your Privacy Settings to “Allow others to browse my collection.”"
+        isShown={isPrivateShown}
+        onClose={() => setPrivateShown(false)}
+      />
     </>
   )
 }

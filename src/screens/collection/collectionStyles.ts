@@ -2,8 +2,6 @@ import { createUseStyles } from '@/components/primitives/createUseStyles'
 import { darkColors, lightColors } from '@/theme/colors'
 import { useTheme } from '@/theme/ThemeProvider'
 
-const modalButton = { flex: 1, minHeight: 54, alignItems: 'center', justifyContent: 'center' } as const
-
 /** What the Collection tab and its sheets look like. */
 export function getStyles({ theme }: { theme: 'dark' | 'light' }) {
   const colors = theme === 'dark' ? darkColors : lightColors
@@ -15,13 +13,6 @@ export function getStyles({ theme }: { theme: 'dark' | 'light' }) {
     // The content of the list: small covers, and the other two views.
     padding10: { padding: 10 },
     paddingBottom25: { paddingBottom: 25 },
-
-    // The notice that a private collection can't be shared
-    modalContent: { overflow: 'hidden', borderRadius: 8, backgroundColor: colors.backgroundDefault },
-    buttonWrapper: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.borderLight },
-    cancelButtonWrapper: { ...modalButton, borderEndWidth: 1, borderColor: colors.borderLight },
-    settingButtonWrapper: modalButton,
-    navyBlueColor: { color: colors.navyBlue },
   } as const
 }
 

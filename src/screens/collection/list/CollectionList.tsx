@@ -3,9 +3,7 @@ import { Platform, View, type StyleProp, type ViewStyle } from 'react-native'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { ListHeaderWithLoader } from '@/components/collection/ListHeaderWithLoader'
-import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
-import { logEvent } from '@/core/logEvent'
-import { addLuciqAttribute, endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
+import { useRenderFlow } from '@/components/collection/useRenderFlow'
 import { useSharedSyncState } from '@/mirror/sharedSyncState'
 import { isValueSort, type CollectionRow, type CollectionSections } from './addCollectionHeader'
 import { headerPlaces } from '@/components/lists/alphabetBar'
@@ -99,7 +97,7 @@ export function CollectionList({
       loadingStates.isInitialLoad ||
       (holdsItems && (isSyncing || pullingFromLocalDB || !isNarrowed)))
 
-  useRenderFlow(isLoaderShown, isSyncing)
+  useRenderFlow('collection', isLoaderShown, isSyncing)
   useScrollToNewItems(
     flatlistRef,
     rawDataCount > 0 ? rows : NO_ROWS,
@@ -183,21 +181,6 @@ function rowsOf({ data: sections, flatData }: CollectionSections, hasHeaders: bo
   if (sections.length === 0) return { rows: flatData, headers: [] }
   if (!hasHeaders) return { rows: NO_ROWS.concat(...sections.map(({ data }) => data)), headers: [] }
   return { rows: flatData, headers: headerPlaces(sections) }
-}
-
-/** Measures how long the list takes to show, and each later download. */
-function useRenderFlow(isLoaderShown: boolean, isSyncing: boolean) {
-  useEffect(() => {
-    startLuciqFlow(LuciqFlow.CollectionRender)
-    addLuciqAttribute(LuciqFlow.CollectionRender, 'Screen', 'UserCollection')
-    void logEvent(AnalyticsGeneralEventKey.COLLECTION_RENDER_START)
-  }, [])
-
-  useEffect(() => {
-    if (isLoaderShown) return
-    endLuciqFlow(LuciqFlow.CollectionRender)
-    void logEvent(AnalyticsGeneralEventKey.COLLECTION_RENDER_END)
-  }, [isLoaderShown, isSyncing])
 }
 
 /** Newly added copies are shown at once, where the newest come first. */

@@ -1,7 +1,6 @@
 import type { ReactElement, RefObject } from 'react'
-import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Text } from '@/components/primitives/Text'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { SectionHeader } from '@/components/collection/SectionHeader'
 import type { CollectionItem } from '@/mirror/schema'
 import type { CollectionRow } from './addCollectionHeader'
 import { FullCollectionRelease } from './FullCollectionRelease'
@@ -51,7 +50,7 @@ export function CollectionListComponent({
       testID="collection-list"
       numColumns={numColumns}
       renderItem={(row, index) => {
-        if (typeof row === 'string') return <HeaderComponent text={row} />
+        if (typeof row === 'string') return <SectionHeader text={row} />
         if (!row.release) return null
         return (
           <FullCollectionRelease
@@ -66,25 +65,5 @@ export function CollectionListComponent({
         )
       }}
     />
-  )
-}
-
-function HeaderComponent({ text }: { text: string }) {
-  const colors = useThemeColors()
-  return (
-    <View
-      style={{
-        marginTop: 4,
-        marginBottom: 12,
-        paddingVertical: 8,
-        borderTopStartRadius: 16,
-        borderTopEndRadius: 16,
-        backgroundColor: colors.backgroundBackground1,
-      }}
-    >
-      <Text variant="F500S16" accessibilityRole="header" textAlign="center">
-        {text}
-      </Text>
-    </View>
   )
 }

@@ -13,7 +13,7 @@ import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'
 import { AddReviewButton, RatingValue, StarPill } from '../sections/ratingControls'
 import { TitleBand } from '../sections/TitleBand'
-import { useOwnRating } from './useOwnRating'
+import { useOwnRating } from '@/components/release/useOwnRating'
 import { useReviewList } from './useReviewList'
 
 /** All reviews of a release, or of all versions of a master. */

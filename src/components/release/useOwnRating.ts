@@ -41,7 +41,7 @@ export function useOwnRating(releaseId: number, known?: number) {
       )
         .then(({ data }) => isAsking && setSaved({ subject, rating: data.rating ?? 0 }))
         // Without an answer there is no rating to show.
-        .catch(() => {})
+        .catch(() => isAsking && setSaved({ subject, rating: 0 }))
     }
     return () => {
       isAsking = false
@@ -65,6 +65,7 @@ export function useOwnRating(releaseId: number, known?: number) {
     })
 
   return {
+    isLoading: !!username && !isKnown && saved?.subject !== subject,
     value: chosen?.rating ?? (saved?.subject === subject ? saved.rating : 0),
     rate: (rating: number) =>
       choose(rating, (userName) => updateCollectionRating({ userName, releaseId, rating })),

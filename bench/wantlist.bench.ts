@@ -1,0 +1,9 @@
+import { benchStoredList } from './storedList.ts'
+
+await benchStoredList({
+  list: 'wantlist',
+  tab: 'Wantlist',
+  entries: 10_000,
+  firstCard: 'wantlist-card-1',
+  otherSort: 'Year',
+})

@@ -1,0 +1,56 @@
+import { act, screen } from '@testing-library/react-native'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { graphqlClient } from '@/core/graphqlClient'
+import { endSession } from '@/core/sessionEnd'
+import { storage } from '@/core/storage'
+import { exampleWant } from '@/mirror/exampleNodes'
+import { database, openDatabase } from '@/mirror/localDatabase'
+import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
+import { sharedSyncState } from '@/mirror/sharedSyncState'
+import { UserWantlist } from './UserWantlist'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const store = (...numbers: number[]) => {
+  for (const number of numbers)
+    database.create('WantlistItem', sanitizeWantlistReleaseData(exampleWant(number))!)
+}
+
+beforeEach(async () => {
+  await endSession()
+  await openDatabase()
+  jest.spyOn(graphqlClient, 'query').mockReturnValue(new Promise(() => {}))
+  storage.set('userCurrency', 'USD')
+  sharedSyncState.isAppLoading = false
+})
+
+test('an artist asked for before the first download waits for it, and the list is not called empty', async () => {
+  await renderScreen(UserWantlist, {
+    route: ROUTES.WANTLIST_RELEASE,
+    user: 'ann',
+    params: { artist_name: 'ARTIST 2', _nav_ts: 1 },
+  })
+  expect(screen.queryByText('Your Wantlist is empty.')).toBeNull()
+
+  await act(async () => database.write(() => store(1, 2)))
+  await screen.findByText('Filters (1)')
+  await screen.findByText('Road 2')
+  expect(screen.queryByText('blue 1')).toBeNull()
+  expect(shownRoute()?.params).toEqual({ artist_name: null, _nav_ts: null })
+})
+
+test('the list follows a change that leaves its length as it is', async () => {
+  await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => store(1, 2)) })
+  await screen.findByText('blue 1')
+
+  await act(async () =>
+    database.write(() => {
+      database.delete('WantlistItem', 'want-1')
+      store(3)
+    }),
+  )
+  await screen.findByText('Ashes 3')
+  expect(screen.queryByText('blue 1')).toBeNull()
+})

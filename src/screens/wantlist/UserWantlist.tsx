@@ -1,0 +1,115 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useRef } from 'react'
+import { View } from 'react-native'
+import { produceFilterOption } from '@/components/collection/produceFilterOption'
+import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
+import { useRenderFlow } from '@/components/collection/useRenderFlow'
+import { userCollectionSortOrder, userWantListSortByValue } from '@/components/filters/sortOptions'
+import { SortSheet } from '@/components/filters/SortSheet'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import type { LongListHandle } from '@/components/lists/LongList'
+import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { useSections } from '@/mirror/useSections'
+import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
+import { FacetSheet } from './FacetSheet'
+import { WantlistBody } from './list/WantlistBody'
+import { WantlistHeader } from './list/WantlistHeader'
+import { useArtistRequest } from './useArtistRequest'
+import { useEntryActions } from './useEntryActions'
+import { useShareWantlist } from './useShareWantlist'
+import { useWantlistRefresh } from './useWantlistRefresh'
+import { useWantlistView } from './useWantlistView'
+import { WantlistItemMenu, type WantlistItemMenuHandle } from './WantlistItemMenu'
+import { wantlistSections } from './wantlistSections'
+
+/** The Wantlist tab. Each user starts with a list that nothing narrows. */
+export function UserWantlist() {
+  const userName = useSignedInName()
+  return (
+    <AuthInteractionGuard>
+      <Wantlist key={userName} userName={userName} />
+    </AuthInteractionGuard>
+  )
+}
+
+/** The wantlist sorts by the names of the labels. */
+const sortLabels = userWantListSortByValue.map((option) => ({ ...option, value: option.name }))
+
+function Wantlist({ userName }: { userName: string | undefined }) {
+  const colors = useThemeColors()
+  const isFocused = useIsFocused()
+  const list = useRef<LongListHandle>(null)
+  const filterSheet = useRef<SheetHandle>(null)
+  const sortSheet = useRef<SheetHandle>(null)
+  const itemMenu = useRef<WantlistItemMenuHandle>(null)
+
+  const { view, ...options } = useWantlistView()
+  const store = useWantlistDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
+  const { rawData, isSyncing } = store
+  const shown = useSections(store.formattedData, store.formattedView, wantlistSections)
+  const facets = produceFilterOption(rawData)
+  const refresh = useWantlistRefresh(userName, store, isFocused)
+  const actions = useEntryActions()
+  const { share, privateNotice } = useShareWantlist(userName)
+  const dropArtistRequest = useArtistRequest(!isSyncing && rawData.length > 0, (name) =>
+    options.showArtist(name, facets),
+  )
+  useRenderFlow('wantlist', store.loading && rawData.length === 0)
+
+  const scrollToTop = () => list.current?.scrollToOffset({ offset: 0, animated: true })
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
+      <WantlistHeader
+        view={view}
+        onSearch={options.search}
+        onCancelSearch={options.cancelSearch}
+        onSharePress={share}
+        onFilterPress={() => filterSheet.current?.open()}
+        onSortPress={() => sortSheet.current?.open()}
+      />
+      <WantlistBody
+        scrollViewRef={list}
+        store={store}
+        refresh={refresh}
+        sectionedData={shown.sections}
+        // The list is a moment behind what is typed and chosen, and so is all that tells about it.
+        view={shown.view ?? view}
+        debouncedhandleWantlistItemClick={actions.debouncedhandleWantlistItemClick}
+        debouncedhandleOnMarketplace={actions.debouncedhandleOnMarketplace}
+        handleOpenMenuSheet={(entry) => itemMenu.current?.open(entry)}
+      />
+
+      <FacetSheet
+        ref={filterSheet}
+        facets={facets}
+        selectedItemsData={options.selectedItemsData}
+        isLoading={isSyncing}
+        onApply={(entries, keys) => {
+          options.applyFilters(entries, keys, facets)
+          scrollToTop()
+        }}
+        onClear={() => {
+          options.clearFilters()
+          dropArtistRequest()
+          scrollToTop()
+        }}
+      />
+      <SortSheet
+        ref={sortSheet}
+        sortBy={sortLabels}
+        sortOrder={userCollectionSortOrder}
+        applied={{ by: view.sortField, order: view.sortOrder }}
+        onApply={({ by, order }) => {
+          options.applySort({ sort_order: order, sort_value: by })
+          scrollToTop()
+        }}
+      />
+      <WantlistItemMenu ref={itemMenu} actions={actions} />
+      <RandomCollectionItemModal />
+      {privateNotice}
+    </View>
+  )
+}

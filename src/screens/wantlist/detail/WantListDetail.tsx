@@ -1,0 +1,106 @@
+import { useRef, useState, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { StarRating } from '@/components/forms/StarRating'
+import { useCartIcon } from '@/components/headers/CartButton'
+import { CommonHeader } from '@/components/headers/CommonHeader'
+import { useOrientation } from '@/components/hooks/useOrientation'
+import { TabScrollView } from '@/components/lists/TabScrollView'
+import { Loader } from '@/components/loading/Loader'
+import { Page } from '@/components/loading/Page'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { Text } from '@/components/primitives/Text'
+import { useOwnRating } from '@/components/release/useOwnRating'
+import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
+import { useRouteParams } from '@/components/routing/navigate'
+import type { SheetHandle } from '@/components/sheets/Sheet'
+import { Images } from '@/constants/images'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import { EditWantlistIcon } from '@/icons'
+import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
+import { formatDate } from '@/utils/formatDate'
+import { NotesSheet } from './NotesSheet'
+import { saveNote } from './saveNote'
+import { WantSummary } from './WantSummary'
+
+/** One entry of the wantlist, with the user's rating and note. */
+export function WantListDetail() {
+  // A record of the mirror never changes, so this one stays readable whatever a sync does meanwhile.
+  const { wantlistItem } = useRouteParams(ROUTES.WANTLIST_DETAIL)
+  return (
+    <AuthInteractionGuard>
+      {wantlistItem.release && <Entry entry={wantlistItem} release={wantlistItem.release} />}
+    </AuthInteractionGuard>
+  )
+}
+
+function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelease }) {
+  const rating = useOwnRating(release.vellomiId)
+  const [note, setNote] = useState(entry.notes?.plain ?? '')
+  const notesSheet = useRef<SheetHandle>(null)
+  const cartIcon = useCartIcon()
+  const inset = useOrientation() === 'PORTRAIT' ? 0 : 42
+
+  const save = async (text: string) => {
+    const isSaved = await saveNote(entry.id, release.vellomiId, text)
+    if (isSaved) setNote(text)
+    else showErrorMessage()
+    return isSaved
+  }
+
+  const header = (
+    <CommonHeader
+      titleText={translate('WantlistNotes')}
+      {...cartIcon}
+      SecondIconLogo={EditWantlistIcon}
+      secondIconLabel={translate('ActionsMenu')}
+      secondIconClick={() => notesSheet.current?.open()}
+      mainWrapperStyle={{ paddingHorizontal: inset }}
+    />
+  )
+
+  return (
+    <Page header={header}>
+      {rating.isLoading ? (
+        <Loader />
+      ) : (
+        <TabScrollView keyboardShouldPersistTaps="handled">
+          <WantSummary release={release} inset={inset} />
+          <View style={{ gap: 24, paddingVertical: 24, paddingHorizontal: inset ? 60 : 16 }}>
+            <Block label={translate('AddedToWantlist')}>
+              <Text variant="F400S16" color="textSecondary">
+                {formatDate(entry.addedAt, 'MMM DD, YYYY')}
+              </Text>
+            </Block>
+            <Block label={translate('MyRating')}>
+              <StarRating
+                rating={rating.value}
+                starSize={20}
+                fullStar={Images.star}
+                halfStar={Images.halfStar}
+                emptyStar={Images.star_outline}
+                starContainerStyle={{ alignSelf: 'flex-start', marginStart: -12 }}
+                selectedStar={(stars) => (stars > 0 ? rating.rate(stars) : rating.remove())}
+              />
+            </Block>
+            {note !== '' && (
+              <Block label={translate('MyNotes')}>
+                <Text variant="F400S16">{note}</Text>
+              </Block>
+            )}
+          </View>
+        </TabScrollView>
+      )}
+      <NotesSheet ref={notesSheet} note={note} inset={inset} onSave={save} />
+    </Page>
+  )
+}
+
+const Block = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={{ gap: 8 }}>
+    <Text variant="F500S14" color="textSecondary">
+      {label}
+    </Text>
+    {children}
+  </View>
+)

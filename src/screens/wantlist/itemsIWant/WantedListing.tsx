@@ -1,0 +1,47 @@
+import { ListingCard } from '@/components/marketplace/ListingCard'
+import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
+import { openScreen } from '@/components/routing/navigate'
+import { Images } from '@/constants/images'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import type { MarketplaceItem } from '@/state/records'
+import { formatPrice } from '@/utils/formatPrice'
+
+/** Price and shipping in the user's currency; what is not known counts as nothing. */
+function totalOf({ item_price, shipping_price }: MarketplaceItem) {
+  const price = item_price.converted
+  if (!price?.curr_abbr) return undefined
+  return formatPrice((price.value ?? 0) + (shipping_price?.converted?.value ?? 0), price.curr_abbr)
+}
+
+/** A copy for sale of a wanted release; nothing for one without a price. */
+export function WantedListing({ item }: { item: MarketplaceItem }) {
+  if (!item.item_price) return null
+  const { release, seller } = item
+  return (
+    <ListingCard
+      item={item}
+      testID="wanted-listing"
+      onPress={() => openScreen(ROUTES.RELEASE_MARKETPLACE_LISTING, { item, isFromWantlist: true })}
+      release={{
+        ...release,
+        ...(release?.catno && { catalog_number: release.catno }),
+        thumbnail: item.thumbnail,
+        placeholder: Images.DefaultSellerPlaceholder,
+        namesFormat: false,
+      }}
+      gradesCaption={translate('ItemDetails')}
+      showsEmptyGrades
+      price={{
+        allowsOffers: item.allow_offers,
+        shipping: { formatted: item.shipping_price?.formatted },
+        total: totalOf(item),
+      }}
+      shipsFrom={{ caption: 'Shipsfrom', isShort: true }}
+    >
+      <SellerOffer seller={seller} word={(offer) => `${offer} ${translate('AddItems')}`} />
+      <SellerLine seller={seller} comments={item.comments} />
+      <WantsFromSeller item={item} />
+    </ListingCard>
+  )
+}

@@ -1,0 +1,105 @@
+import { useEffect, useState } from 'react'
+import { facetLabel, type Selection } from '@/components/filters/facetSelection'
+import {
+  itemsIWantSortByValue,
+  userContributionSortOrder,
+  type SortOption,
+} from '@/components/filters/sortOptions'
+import { useSliceList } from '@/components/lists/useSliceList'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { clearItemsIWant, getCartItems, getItemsIWant } from '@/state/actions/cart'
+import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import type { Facet } from '@/state/records'
+import type { RootState } from '@/state/store'
+import { createFilterURL, createURL } from './createURL'
+
+type Sort = { by: string; order: string }
+
+/** What the list was last asked for. `number` makes the same address load again. */
+type Asked = { number: number; path?: string; facets: readonly Facet[] }
+
+const select = ({ itemIWant }: RootState) => ({
+  items: itemIWant.itemIWantData,
+  isLoading: itemIWant.itemIWantLoading,
+  error: itemIWant.itemIWantError,
+  nextPage: itemIWant.itemIWantNextPageUrl,
+  total: itemIWant.itemIWantTotalItems,
+})
+
+const keyOf = (facet: Facet, value: { title: string }) => `${facet.title}-${facetLabel(value.title)}`
+
+const selectedKeys = (facets: readonly Facet[]): Selection =>
+  new Set(
+    facets.flatMap((facet) =>
+      facet.values.filter(({ selected }) => selected).map((value) => keyOf(facet, value)),
+    ),
+  )
+
+const withSelected = (facets: readonly Facet[], keys: Selection) =>
+  facets.map((facet) => ({
+    ...facet,
+    values: facet.values.map((value) => ({ ...value, selected: keys.has(keyOf(facet, value)) })),
+  }))
+
+const marked = (options: readonly SortOption[], value: string) =>
+  options.map((option) => ({ ...option, isSelected: option.value === value }))
+
+const nameOf = (options: readonly SortOption[], value: string) =>
+  options.find((option) => option.value === value)?.name ?? ''
+
+/** The copies for sale of the user's wanted releases, and what narrows and sorts them. */
+export function useItemsIWant() {
+  const dispatch = useAppDispatch()
+  const [asked, setAsked] = useState<Asked>({ number: 0, facets: [] })
+  // Marks outlast a sheet that is closed without "Apply", and count for the next filter.
+  const [marks, setMarks] = useState<Sort>({ by: 'posted', order: 'desc' })
+  const [sortedBy, setSortedBy] = useState(marks.by)
+  // The slice has none while it loads and after a failure, which must not lose the filters.
+  const facets = useAppSelector((state) => state.itemIWant.itemIWantFilterFacets) ?? asked.facets
+
+  const list = useSliceList(String(asked.number), {
+    select,
+    load: (nextPage) => () => {
+      if (!nextPage) dispatch(clearItemsIWant())
+      return dispatch(getItemsIWant({ page: 1, per_page: 40, nextPage: nextPage ?? asked.path }))
+    },
+  })
+  useEffect(() => void dispatch(getCartItems({ per_page: 5, page: 1 })), [dispatch])
+
+  const ask = (path: string, chosen: readonly Facet[]) =>
+    setAsked({ number: asked.number + 1, path, facets: chosen })
+
+  return {
+    list,
+    marks,
+    sortName: nameOf(itemsIWantSortByValue, sortedBy),
+    facets: facets.map((facet) => ({ ...facet, allows_multiple_values: false })),
+    selectedItemsData: selectedKeys(facets),
+    mark: (row: Partial<Sort>) => setMarks({ ...marks, ...row }),
+
+    applySort({ by, order }: Sort) {
+      void logEvent(AnalyticsGeneralEventKey.COLLECTION_SORT, {
+        sort_order: JSON.stringify(marked(userContributionSortOrder, order)),
+        sort_by: JSON.stringify(marked(itemsIWantSortByValue, by)),
+      })
+      setSortedBy(by)
+      ask(createFilterURL('', facets, by, order), facets)
+      void logEvent(AnalyticsGeneralEventKey.ITEMS_I_WANT_SORT, {
+        sort_by: nameOf(itemsIWantSortByValue, by),
+        sort_order: nameOf(userContributionSortOrder, order),
+      })
+    },
+
+    applyFilters(keys: Selection) {
+      const chosen = withSelected(facets, keys)
+      ask(createFilterURL('', chosen, marks.by, marks.order), chosen)
+      void logEvent(AnalyticsGeneralEventKey.ITEMS_I_WANT_FILTER)
+    },
+
+    clearFilters() {
+      const cleared = withSelected(facets, new Set())
+      ask(createURL('', cleared, marked(itemsIWantSortByValue, marks.by), marks.order), cleared)
+    },
+  }
+}

@@ -1,0 +1,74 @@
+import type { ReactElement, Ref } from 'react'
+import { SectionHeader } from '@/components/collection/SectionHeader'
+import { headerPlaces } from '@/components/lists/alphabetBar'
+import { LongList, type LongListHandle } from '@/components/lists/LongList'
+import type { Sections } from '@/mirror/listSections'
+import type { WantlistItem } from '@/mirror/schema'
+import { remembered } from '@/utils/remembered'
+import { WantlistReleaseCard } from './WantlistReleaseCard'
+
+/** What the cards do. Each row is drawn again when one of these is replaced. */
+export type RowActions = {
+  debouncedhandleWantlistItemClick: (entry: WantlistItem) => void
+  debouncedhandleOnMarketplace: (entry: WantlistItem) => void
+  handleOpenMenuSheet: (entry: WantlistItem) => void
+}
+
+type RenderListProps = RowActions & {
+  scrollViewRef: Ref<LongListHandle>
+  /** Names what the list shows. Another view begins at its top. */
+  name: string
+  sectionedData: Sections<WantlistItem>
+  refreshing: boolean
+  onRefresh: () => void
+  ListHeaderComponent?: ReactElement
+  ListEmptyComponent: ReactElement
+}
+
+/** A card without copies for sale has no strip for them. */
+const placesOf = remembered(({ data, flatData }: Sections<WantlistItem>) => {
+  const shortRows: number[] = []
+  flatData.forEach((row, place) => {
+    if (typeof row !== 'string' && !row.release?.copiesForSale) shortRows.push(place)
+  })
+  return { headers: headerPlaces(data), shortRows }
+})
+
+/** The rows of the wantlist, of which only those near the screen are drawn. */
+export function RenderList({
+  scrollViewRef,
+  sectionedData,
+  debouncedhandleWantlistItemClick,
+  debouncedhandleOnMarketplace,
+  handleOpenMenuSheet,
+  ...list
+}: RenderListProps) {
+  const actions = { debouncedhandleWantlistItemClick, debouncedhandleOnMarketplace, handleOpenMenuSheet }
+  return (
+    <LongList
+      {...list}
+      {...placesOf(sectionedData)}
+      ref={scrollViewRef}
+      testID="wantlist-list"
+      data={sectionedData.flatData}
+      numColumns={1}
+      renderItem={(item, index) => <RenderItem item={item} index={index} actions={actions} />}
+    />
+  )
+}
+
+type RenderItemProps = { item: string | WantlistItem; index: number; actions: RowActions }
+
+function RenderItem({ item, index, actions }: RenderItemProps) {
+  if (typeof item === 'string') return <SectionHeader text={item} />
+  if (!item.release) return null
+  return (
+    <WantlistReleaseCard
+      item={item.release}
+      index={index}
+      onPress={() => actions.debouncedhandleWantlistItemClick(item)}
+      onHandleMarketplaceNav={() => actions.debouncedhandleOnMarketplace(item)}
+      onOpenMenuSheet={() => actions.handleOpenMenuSheet(item)}
+    />
+  )
+}

@@ -1,0 +1,84 @@
+// The plain `Text`, since each typed letter draws a screenful of these cards.
+import { Pressable, Text, View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { CommonImage } from '@/components/images/CommonImage'
+import { ForSaleStrip } from '@/components/release/ForSaleStrip'
+import { Images } from '@/constants/images'
+import { translate } from '@/i18n/translate'
+import { ThreeDotIcon } from '@/icons'
+import type { WantlistRelease } from '@/mirror/schema'
+import { processFormats } from '@/utils/processFormats'
+import { useWantlistCardStyle } from './wantlistCardStyle'
+
+type WantlistReleaseCardProps = {
+  item: WantlistRelease
+  /** The card's position in the list. */
+  index: number
+  onPress: () => void
+  onHandleMarketplaceNav: () => void
+  onOpenMenuSheet: () => void
+}
+
+/** One wanted release, with its copies for sale. */
+export function WantlistReleaseCard({
+  item,
+  index,
+  onPress,
+  onHandleMarketplaceNav,
+  onOpenMenuSheet,
+}: WantlistReleaseCardProps) {
+  const colors = useThemeColors()
+  const styles = useWantlistCardStyle()
+  const testID = `wantlist-card-${index}`
+  const [label] = item.labels
+  const { names, ffText, descriptions } = processFormats(item.formats)
+  const capitalized = [styles.wantTextDetails, styles.capitalized]
+
+  return (
+    <View testID={testID} style={styles.card}>
+      <Pressable role="button" testID={`${testID}-release`} onPress={onPress} style={styles.release}>
+        <CommonImage
+          source={item.images?.edges[0]?.node?.thumbnail?.sourceUrl}
+          defaultSource={Images.DefaultRelease}
+          resizeMode="contain"
+          style={styles.cover}
+        />
+        <View style={styles.wantTitleView}>
+          <Text numberOfLines={1} style={styles.title}>
+            {item.title}
+          </Text>
+          <Text numberOfLines={1} style={capitalized}>
+            {item.primaryArtists.map(({ displayName }) => displayName).join(', ')}
+          </Text>
+          <Text numberOfLines={2} style={styles.wantTextDetails}>
+            {`${item.released ?? ''} • ${item.country ?? ''}`}
+          </Text>
+          <Text numberOfLines={2} style={capitalized}>
+            {`${label?.displayName ?? ''}  – ${label?.catalogNumber ?? ''}`}
+          </Text>
+          <Text numberOfLines={2} style={[capitalized, styles.wantTextColor]}>
+            {names}
+            {!!ffText && <Text style={styles.freeText}>{`, ${ffText}`}</Text>}
+            {!!descriptions && ` – (${descriptions})`}
+          </Text>
+        </View>
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label={translate('ActionsMenu')}
+        accessibilityHint={item.title}
+        testID={`${testID}-menu-button`}
+        onPress={onOpenMenuSheet}
+        style={styles.menu}
+      >
+        <ThreeDotIcon width={30} height={18} color={colors.secondaryMainInverse} />
+      </Pressable>
+      <ForSaleStrip
+        testID={`${testID}-marketplace-button`}
+        copies={item.copiesForSale}
+        lowestPrice={item.lowestForSalePrice?.converted}
+        onPress={onHandleMarketplaceNav}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native'
+import { darkColors, lightColors, type ColorSet } from '@/theme/colors'
+import { useTheme } from '@/theme/ThemeProvider'
+
+const detail = { marginTop: 2, marginStart: 1, fontSize: 12, lineHeight: 14 }
+
+/** The look of a wanted release, in the list and above its notes. */
+export const wantlistCardStyle = (colors: ColorSet, isDark: boolean) =>
+  StyleSheet.create({
+    card: {
+      marginBottom: 12,
+      borderRadius: 4,
+      borderWidth: isDark ? 0 : 1,
+      borderColor: colors.borderLight,
+      backgroundColor: isDark ? colors.backgroundBackground1 : colors.backgroundDefault,
+      boxShadow: '0 2px 4px rgba(10, 10, 9, 0.08)',
+    },
+    // Room for two lines each of label and format, since the list gives all cards the height of the highest.
+    release: { flexDirection: 'row', alignItems: 'center', minHeight: 112, paddingStart: 8, paddingEnd: 12 },
+    cover: { width: 93, height: 93, borderRadius: 2 },
+    wantTitleView: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 20 },
+    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
+    wantTextDetails: { ...detail, color: colors.textSecondary },
+    wantTextColor: { color: colors.textPrimary },
+    capitalized: { textTransform: 'capitalize' },
+    freeText: { fontStyle: 'italic', color: colors.textSecondary },
+    menu: {
+      position: 'absolute',
+      end: 0,
+      top: 25,
+      width: 40,
+      height: 50,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+  })
+
+const lightStyles = wantlistCardStyle(lightColors, false)
+const darkStyles = wantlistCardStyle(darkColors, true)
+
+export const useWantlistCardStyle = () => (useTheme().isDark ? darkStyles : lightStyles)
