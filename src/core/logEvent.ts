@@ -5,7 +5,7 @@ type Plain = string | number | boolean | null | undefined
 
 type Nested = { readonly [name: string]: Plain | Nested }
 
-export type EventParameters = Record<string, Plain | readonly string[] | Nested>
+export type EventParameters = Record<string, Plain | readonly (string | Nested)[] | Nested>
 
 /** Sends an analytics event. Callers don't wait for it and never see it fail. */
 export const logEvent = async (name: string, params?: EventParameters): Promise<void> => {
