@@ -147,5 +147,5 @@ test('a private wantlist is not shared', async () => {
   await shown(page, 'Wantlist is private')
   await button('Settings').click()
   await page.getByText('Wantlist is private').waitFor({ state: 'hidden' })
-  await page.getByText(/browse my wantlist/i).waitFor()
+  await shown(page, 'Sharing settings')
 })

@@ -26,29 +26,29 @@ export function PrivateListNotice({ title, text, isShown, onClose }: PrivateList
 
   if (!isShown) return null
   return (
-<Dialog label={title} isOpen closesOnVeil onClose={onClose}>
-        <View style={[dialogCard, { overflow: 'hidden', borderRadius: 8, backgroundColor: backgroundDefault }]}>
-          <View style={{ gap: 12, padding: 16 }}>
-            <Text variant="F700S18" role="heading" textAlign="center">
-              {title}
-            </Text>
-            <Text variant="F400S14lh20" textAlign="center">
-              {text}
-            </Text>
-          </View>
-          <View style={{ flexDirection: 'row', borderTopWidth: 1, borderColor }}>
-            <Pressable role="button" onPress={onClose} style={[button, { borderEndWidth: 1, borderColor }]}>
-              <Text variant="F400S16" style={{ color: navyBlue }}>
-                {translate('Cancel')}
-              </Text>
-            </Pressable>
-            <Pressable role="button" onPress={openSettings} style={button}>
-              <Text variant="F500S16" style={{ color: navyBlue }}>
-                {translate('Settings')}
-              </Text>
-            </Pressable>
-          </View>
+    <Dialog label={title} isOpen closesOnVeil onClose={onClose}>
+      <View style={[dialogCard, { overflow: 'hidden', borderRadius: 8, backgroundColor: backgroundDefault }]}>
+        <View style={{ gap: 12, padding: 16 }}>
+          <Text variant="F700S18" role="heading" textAlign="center">
+            {title}
+          </Text>
+          <Text variant="F400S14lh20" textAlign="center">
+            {text}
+          </Text>
         </View>
-</Dialog>
+        <View style={{ flexDirection: 'row', borderTopWidth: 1, borderColor }}>
+          <Pressable role="button" onPress={onClose} style={[button, { borderEndWidth: 1, borderColor }]}>
+            <Text variant="F400S16" style={{ color: navyBlue }}>
+              {translate('Cancel')}
+            </Text>
+          </Pressable>
+          <Pressable role="button" onPress={openSettings} style={button}>
+            <Text variant="F500S16" style={{ color: navyBlue }}>
+              {translate('Settings')}
+            </Text>
+          </Pressable>
+        </View>
+      </View>
+    </Dialog>
   )
 }

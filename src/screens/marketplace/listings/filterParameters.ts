@@ -1,3 +1,5 @@
+import { encodeOnce } from '@/utils/encodeOnce'
+
 export const FILTER_TITLE_TO_PARAM_MAP: Readonly<Record<string, string>> = {
   Currency: 'currency',
   'Ships From': 'ships_from',
@@ -23,15 +25,6 @@ export const filterParameters = (filters: readonly Filter[]) =>
     .map(({ title, backendValue, displayValue }) => {
       const known = Object.hasOwn(FILTER_TITLE_TO_PARAM_MAP, title) && FILTER_TITLE_TO_PARAM_MAP[title]
       const key = known || title.toLowerCase().replace(/\s+/g, '_')
-      return `&${encodeURIComponent(key)}=${encodeURIComponent(unescaped(backendValue || displayValue || ''))}`
+      return `&${encodeURIComponent(key)}=${encodeOnce(backendValue || displayValue || '')}`
     })
     .join('')
-
-/** The service gives some values encoded and some plain, such as "100% Pure". */
-function unescaped(value: string) {
-  try {
-    return decodeURIComponent(value)
-  } catch {
-    return value
-  }
-}

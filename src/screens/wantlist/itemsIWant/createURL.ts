@@ -1,15 +1,7 @@
 import type { SortOption } from '@/components/filters/sortOptions'
 import { requestURL } from '@/core/requestURL'
 import type { Facet } from '@/state/records'
-
-/** A facet's value may come with percent-escapes or without. */
-function encodedOnce(text: string) {
-  try {
-    return encodeURIComponent(decodeURIComponent(text))
-  } catch {
-    return encodeURIComponent(text)
-  }
-}
+import { encodeOnce } from '@/utils/encodeOnce'
 
 /** The first page of the wanted items for sale, narrowed to the facets' selected values. */
 export function createFilterURL(
@@ -21,12 +13,12 @@ export function createFilterURL(
   const filters = facets.flatMap(({ id, values }) =>
     values
       .filter(({ selected }) => selected)
-      .map(({ value }) => `${encodeURIComponent(id)}=${encodedOnce(value)}`),
+      .map(({ value }) => `${encodeURIComponent(id)}=${encodeOnce(value)}`),
   )
   const pieces = [
     'page=1&per_page=20&facet_limit=50',
     ...filters,
-    query && `q=${encodedOnce(query)}`,
+    query && `q=${encodeOnce(query)}`,
     sort && `sort=${sort}`,
     `order=${order}`,
   ]
