@@ -34,7 +34,8 @@ const timeLimitLink = new ApolloLink((operation, forward) =>
 // Objects with an id are stored once. Those without one stay under the field that asked for them, where a later
 // reply adds to their fields.
 const cache = new InMemoryCache({
-  possibleTypes: { AnyType: ['.*'], SearchResult: ['Release', 'MasterRelease', 'Artist', 'Label'] },
+  // The types that fragments ask for must be known by name. Under any other supertype they would not be merged.
+  possibleTypes: { AnyType: ['.*', 'Release', 'MasterRelease', 'Artist', 'Label'] },
   typePolicies: { AnyType: { merge: true } },
 })
 
