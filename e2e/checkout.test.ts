@@ -73,6 +73,8 @@ test('from the cart through a cancelled and an approved payment into the collect
 
   await page.goBack()
   await shown(page, /^Seller has a .* order minimum/)
+  await page.goBack()
+  await shown(page, 'Search Vellomi')
   assert.equal(await button(page, 'Place order').count(), 0)
 })
 

@@ -43,13 +43,13 @@ test('links open their screens, and nonsense opens nothing', async () => {
     ['SITE/nonsense/1', 'Selling'],
     ['https://elsewhere.example/master/1', 'Selling'],
     ['SITE/sell/cart?add=0', 'Cart'],
-    ['SITE/user/dj-one', 'Public profile'],
-    ['SITE/master/77-Title', 'Master release'],
+    ['SITE/user/hidden_shelf', 'hidden_shelf'],
+    ['SITE/master/7100000-Title', 'See all 1,000 versions'],
     ['dozavovive://paypal/success?purchaseId=5', 'Checkout'],
   ] as const
   for (const [address, screen] of targets) {
     await link(page, address)
-    await shown(page, screen)
+    await page.getByText(screen, { exact: true }).filter({ visible: true }).first().waitFor()
   }
   assert.deepEqual(cartAdditions, [])
 })

@@ -1,11 +1,11 @@
 import { NavigationContainer as PlatformContainer } from '@react-navigation/native'
 import { useEffect, useState, type ReactNode } from 'react'
 import { navigationRef } from '@/components/routing/navigate'
+import { backButton } from '@/platform/backButton'
 import { links } from '@/platform/links'
 import { darkNavigationTheme, lightNavigationTheme } from '@/theme/navigationTheme'
 import { useTheme } from '@/theme/ThemeProvider'
 import { followReturnLink } from './followReturnLink'
-import { linking } from './linking'
 import { createScreenTracker } from './screenTelemetry'
 
 const focusedScreen = () => navigationRef.getCurrentRoute()?.name
@@ -24,6 +24,7 @@ export function NavigationContainer({ children }: { children: ReactNode }) {
   const { isDark } = useTheme()
   const [screenFocused] = useState(createScreenTracker)
   useEffect(() => links.onLink(followReturnLink), [])
+  useEffect(() => backButton.drive(navigationRef), [])
 
   const ready = () => {
     void screenFocused(focusedScreen(), isDark)
@@ -34,7 +35,6 @@ export function NavigationContainer({ children }: { children: ReactNode }) {
     <PlatformContainer
       ref={navigationRef}
       theme={isDark ? darkNavigationTheme : lightNavigationTheme}
-      linking={linking}
       documentTitle={{ formatter: () => 'Vellomi' }}
       onReady={ready}
       onStateChange={(state) => screenFocused(focusedScreen(), isDark, state)}

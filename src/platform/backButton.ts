@@ -1,8 +1,14 @@
 import { BackHandler } from 'react-native'
 
+export type Navigator = {
+  canGoBack(): boolean
+  goBack(): void
+  addListener(event: 'state', listener: () => void): () => void
+}
+
 export const backButton = {
-  /** Only the browser has something to prepare. */
-  prepare(): void {},
+  /** Lets the browser's Back work on the navigator. On a phone it does so by itself. */
+  drive: (_navigator: Navigator) => () => {},
 
   /** Sends the back button to the listener instead of the navigator. The latest listener wins. */
   take(listener: () => void): () => void {

@@ -1,53 +1,45 @@
+import type { Navigator } from './backButton'
+
+// The browser's history holds no screens, since it would bring back closed ones, such as a finished checkout. It holds
+// one guard entry above the page's own: Back steps off the guard, we step on again and then do what a phone would do.
 const listeners: (() => void)[] = []
-/** The history entry we are returning to, after a Back that a listener took. */
-let heldKey: string | undefined
-/** An extra entry beneath the app's first one, so that Back does not unload the page while it is taken. */
-let spareKey: string | undefined
 
-/** Without the Navigation API, Back cannot be told from Forward or from the app's own steps; it then just navigates. */
-const isSupported = () => 'navigation' in window
+const isOnGuard = () => history.state?.isGuard === true
 
-function onNavigate({ navigationType, userInitiated, destination }: NavigateEvent) {
-  const current = window.navigation.currentEntry
-  const listener = listeners.at(-1)
-  if (!listener || !current || navigationType !== 'traverse' || !userInitiated) return
-  if (!destination.sameDocument || destination.index > current.index) return
-  heldKey ??= current.key
-  listener()
-}
-
-/** Browsers do not always let a page cancel Back, so the step is hidden from the navigator and then undone. */
-function onPopState(event: PopStateEvent) {
-  const key = window.navigation.currentEntry?.key
-  if (heldKey) {
-    event.stopImmediatePropagation()
-    const release = () => (heldKey = undefined)
-    if (key === heldKey) release()
-    else window.navigation.traverseTo(heldKey).committed?.catch(release)
-  } else if (key === spareKey) {
-    spareKey = undefined
-    history.back()
-  }
-}
-
-function addSpareEntry() {
-  const current = window.navigation.currentEntry
-  if (heldKey || !current || window.navigation.entries()[current.index - 1]?.sameDocument) return
-  spareKey = current.key
-  history.pushState(history.state, '')
+function addGuard() {
+  if (!isOnGuard()) history.pushState({ isGuard: true }, '')
 }
 
 export const backButton = {
-  /** Must run before the navigator starts to listen to the history. */
-  prepare(): void {
-    if (!isSupported()) return
-    window.navigation.addEventListener('navigate', onNavigate)
+  drive(navigator: Navigator): () => void {
+    let waiting: (() => void) | undefined
+    const goBack = () => navigator.canGoBack() && navigator.goBack()
+
+    function onPopState() {
+      if (isOnGuard()) {
+        waiting?.()
+        waiting = undefined
+        return
+      }
+      waiting = listeners.at(-1) ?? (navigator.canGoBack() ? goBack : undefined)
+      // Not a new guard: browsers skip the entries of a page that adds one without a tap.
+      if (waiting) history.forward()
+      else history.back()
+    }
+
+    // The address stays the start page's: parameters are records and functions, which no address can hold.
+    history.replaceState(history.state, '', '/')
+    addGuard()
     window.addEventListener('popstate', onPopState)
+    // The guard is gone when Back found nothing before the app.
+    const stopGuarding = navigator.addListener('state', () => waiting || addGuard())
+    return () => {
+      window.removeEventListener('popstate', onPopState)
+      stopGuarding()
+    }
   },
 
-  /** Sends the back button to the listener instead of the navigator. The latest listener wins. */
   take(listener: () => void): () => void {
-    if (isSupported()) addSpareEntry()
     listeners.push(listener)
     return () => void listeners.splice(listeners.indexOf(listener), 1)
   },

@@ -1,5 +1,5 @@
-import { CommonActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect } from 'react'
+import { CommonActions, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
@@ -12,10 +12,9 @@ import { SellerLine } from '@/components/marketplace/SellerLine'
 import { ShipsFrom } from '@/components/marketplace/ShipsFrom'
 import { useToast } from '@/components/notices/useToast'
 import { Text } from '@/components/primitives/Text'
-import { goBack, openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
+import { openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { backButton } from '@/platform/backButton'
 import { payPalCommerceCaptureClear, payPalCommerceClear } from '@/state/actions/payment'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { loadFirstPage } from '../cart/useCart'
@@ -92,9 +91,6 @@ function useEndOfCheckout() {
     dispatch(payPalCommerceClear())
     dispatch(payPalCommerceCaptureClear())
   }, [dispatch, key, navigation])
-
-  // The browser's history still holds those steps, and its Back would bring them up again.
-  useFocusEffect(useCallback(() => backButton.take(goBack), []))
 
   useEffect(() => {
     if (!isCaptureHeld) return
