@@ -6,13 +6,14 @@ import { translate } from '@/i18n/translate'
 type ShareSheetProps = { ref: RefObject<SheetHandle | null>; record: { title?: string; uri?: string } }
 
 /** Shares the web page of a release, a master or a listing. */
-export function ShareSheet({ ref, record: { title, uri = '' } }: ShareSheetProps) {
+export function ShareSheet({ ref, record }: ShareSheetProps) {
+  const uri = record.uri ?? ''
   return (
     <Sheet ref={ref} title={translate('ShareIcon')} hasOwnHeader>
       <RenderShareBottomSheet
         shareRef={ref}
         url={uri}
-        title={title}
+        title={record.title}
         message={`Check out this link! ${uri}`}
       />
     </Sheet>

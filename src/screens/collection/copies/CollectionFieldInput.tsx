@@ -17,7 +17,7 @@ export type FieldInputProps = {
 
 /** One field of a copy: a text, or a choice of options. */
 export function CollectionFieldInput({ field, value, updateNote, hasLines = false }: FieldInputProps) {
-  const { id, name, options = [] } = field
+  const { id, name, options } = field
 
   return (
     <LabelledField label={name}>
@@ -40,7 +40,7 @@ export function CollectionFieldInput({ field, value, updateNote, hasLines = fals
       ) : (
         <DropDown
           label={name}
-          data={options.map((option) => ({ value: option }))}
+          data={options?.map((option) => ({ value: option })) ?? []}
           title={value || 'Select option'}
           onPress={Keyboard.dismiss}
           selectItem={(option) => updateNote(id, option.value)}

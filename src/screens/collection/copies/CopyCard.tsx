@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
@@ -8,6 +7,7 @@ import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { FolderIcon, Star, ThreeDotIcon } from '@/icons'
+import { formatDate } from '@/utils/formatDate'
 import type { CollectionField, Folder } from '@/state/records'
 import type { Copy } from '@/state/api/collectionRequests'
 import { noteOf } from './noteOf'
@@ -51,7 +51,7 @@ export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyC
             Added
           </Text>
           <Text variant="F500S14" lineHeight={20}>
-            {dayjs(copy.date_added).format('MMM DD, YYYY')}
+            {formatDate(copy.date_added, 'MMM DD, YYYY')}
           </Text>
         </View>
         <IconButton label={translate('ActionsMenu')} disabled={isLeaving} onPress={onOpenMenu}>

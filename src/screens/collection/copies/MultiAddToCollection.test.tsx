@@ -38,8 +38,8 @@ const reply = (end: string, status: number, data?: unknown) =>
   })
 
 async function showForm(id: number) {
-  await reply(`/releases/${id}`, 200, { id, title: `Record ${id}` })
-  await reply('/fields', 200, { fields: [] })
+  await reply(`/releases/${id}`, 200, { id, title: `Record ${id}`, formats: null, labels: null })
+  await reply('/fields', 200, { fields: [{ id: 9, name: 'Shelf', type: 'dropdown', options: null }] })
   await reply('/folders', 200, { folders: [] })
 }
 

@@ -6,8 +6,8 @@ import type { Release } from '@/state/records'
 
 /** Which release a new copy is of. */
 export function ReleaseCard({ release }: { release: Release }) {
-  const { title, images, artists, formats = [], year, country, labels = [] } = release
-  const descriptions = formats.map((format) => format.descriptions?.join(', ') ?? '').join(',')
+  const { title, images, artists, formats, year, country, labels } = release
+  const descriptions = formats?.map((format) => format.descriptions?.join(', ') ?? '').join(',')
   const origin = [year, country].filter(Boolean).join(' • ')
 
   return (
@@ -22,7 +22,7 @@ export function ReleaseCard({ release }: { release: Release }) {
           {title}
         </Text>
         <Text variant="F400P14lh20">{artists?.[0]?.name}</Text>
-        {formats[0] && (
+        {formats?.[0] && (
           <Text variant="F400S14lh20" numberOfLines={2}>
             <Text variant="F700S14" lineHeight={20}>
               {formats[0].name}
@@ -31,7 +31,7 @@ export function ReleaseCard({ release }: { release: Release }) {
           </Text>
         )}
         {origin && <Text variant="F400S14lh20">{`Released: ${origin}`}</Text>}
-        {labels.map(({ name, catno }, index) => (
+        {labels?.map(({ name, catno }, index) => (
           <Text key={index} variant="F400S14lh20">
             {[name, catno].filter(Boolean).join(' - ')}
           </Text>

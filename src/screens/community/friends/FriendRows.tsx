@@ -1,4 +1,5 @@
 import { Pressable, View, type ViewStyle } from 'react-native'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
@@ -59,6 +60,7 @@ export function FriendRow({ friend: { user, added } }: { friend: Friend }) {
 }
 
 export function ActivityRow({ activity: { type, date, user, release } }: { activity: Activity }) {
+  const fontScale = useFontScale()
   const frame = useCardFrame()
   const openProfile = () => {
     void logEvent(AnalyticsGeneralEventKey.FRIENDS_CLICK_RECENT_PROFILE, { username: user.username })
@@ -84,7 +86,7 @@ export function ActivityRow({ activity: { type, date, user, release } }: { activ
         <Text
           variant="textSecondarySmall"
           paddingVertical="xs"
-          style={{ flexGrow: 1, flexShrink: 1, flexBasis: 90 }}
+          style={{ flexGrow: 1, flexShrink: 1, flexBasis: 90 * fontScale }}
         >{`${getReleaseStatus(type)} a Release`}</Text>
       </View>
       <Pressable role="button" onPress={open} style={[frame, row, { padding: 8 }]}>

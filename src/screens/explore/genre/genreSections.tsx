@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Foldable } from '@/components/markup/Foldable'
@@ -27,6 +28,8 @@ const chip = { marginHorizontal: 0 }
 /** The styles of a genre: one row of them at first. */
 export function StyleChips({ names }: { names: readonly string[] }) {
   const icon = { color: useThemeColors().textPrimary }
+  // The chips grow as the fold does, so that it ends between two rows.
+  const minHeight = 32 * useFontScale()
   if (names.length === 0) return null
   return (
     <View>
@@ -41,7 +44,7 @@ export function StyleChips({ names }: { names: readonly string[] }) {
             <PillButton
               key={name}
               text={name}
-              style={chip}
+              style={[chip, { minHeight }]}
               onPress={() => {
                 void logEvent(AnalyticsGeneralEventKey.GENRE_CLICK_RELATED_STYLES)
                 openScreen(ROUTES.STYLE_DETAILS, { item_name: name })

@@ -34,7 +34,7 @@ export function Album({ albumData, albumClickHandler, index }: AlbumProps) {
       ) : (
         <View
           style={{
-            height: SIDE,
+            height: side,
             borderRadius: 4,
             alignItems: 'center',
             justifyContent: 'center',

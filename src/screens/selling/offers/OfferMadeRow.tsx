@@ -71,6 +71,7 @@ export function OfferMadeRow({ offer }: { offer: Offer }) {
       >
         <CommonImage
           source={release?.thumbnail}
+          defaultSource={Images.DefaultLabel}
           resizeMode="cover"
           style={{ width: 48, height: 48, borderRadius: 4 }}
         />
