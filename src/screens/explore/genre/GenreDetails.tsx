@@ -78,8 +78,8 @@ function ClassificationPage<Entry extends { description: string | null }>({
       getAPIRequest<DatabaseSearchPage>(
         address(requestURL.DATABASE_SEARCH, { sort, type, [filter]: name, per_page: 5 }),
       ).catch(() => undefined)
-    const record = await loadRecord()
-    const [collected, trending] = await Promise.all([
+    const [record, collected, trending] = await Promise.all([
+      loadRecord(),
       firstFive('have', 'master'),
       firstFive('hot', 'release'),
     ])
