@@ -64,6 +64,12 @@ export async function pressFirst(testID: string) {
   await pause()
 }
 
+export async function longPress(testID: string) {
+  const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID).slice(0, 1))
+  fireEvent(target, 'longPress')
+  await pause()
+}
+
 export async function fill(label: Words, text: string) {
   const field = await last(`field ${label}`, () => screen.queryAllByLabelText(label))
   fireEvent.changeText(field, text)

@@ -1,4 +1,76 @@
+import { ROUTES } from '@/constants/routes'
 import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
+import type { ArtistRecord, LabelRecord } from '@/state/records'
+import { fill, get, longPress, press, see } from '../steps'
 import { walk } from '../walk'
 
-walk(artistAndLabelScreens, [])
+const ARTIST = '/artists/7600000'
+const BAND = '/artists/7600001'
+const LABEL = '/labels/7600000'
+
+walk(artistAndLabelScreens, [
+  {
+    screen: ROUTES.SEARCH_ARTIST_ALBUM,
+    params: () => ({ resource_url: ARTIST }),
+    shows: 'See all 4 for sale',
+    async steps() {
+      await see('See all 4 lists')
+      await press('In Groups', 'tab')
+      await see('View all groups')
+    },
+  },
+  {
+    screen: ROUTES.SEARCH_ARTIST_ALBUM,
+    title: 'signed out, without pictures',
+    as: 'nobody',
+    params: () => ({ resource_url: '/artists/7600004' }),
+    shows: 'No images available',
+  },
+  {
+    screen: ROUTES.GROUP_ARTIST_LIST,
+    params: async () => ({
+      title: 'The band',
+      type: 'members',
+      totalMembers: (await get<ArtistRecord>(BAND)).members ?? [],
+    }),
+    shows: '9 members',
+    steps: () => fill('Search groups', 'Odile'),
+  },
+  {
+    screen: ROUTES.ARTIST_RELEASE,
+    params: async () => ({ searchArtistSuccess: await get<ArtistRecord>(ARTIST) }),
+    shows: '2 versions',
+    async steps() {
+      await press(/^Sorting By/)
+      await press('Apply')
+      await press('Filters')
+      await press('Large Covers')
+      await longPress('discography-item')
+      await see('2 versions')
+    },
+  },
+  {
+    screen: ROUTES.FULL_PROFILE,
+    params: async () => ({ artistData: await get<ArtistRecord>(ARTIST) }),
+    shows: 'Madame Treadle',
+  },
+  { screen: ROUTES.SEARCH_LABEL, params: () => ({ resource_url: LABEL }), shows: 'See all 4 lists' },
+  {
+    screen: ROUTES.LABEL_RELEASE,
+    params: async () => ({ searchLabelSuccess: await get<LabelRecord>(LABEL) }),
+    shows: '1000 items',
+    async steps() {
+      await press(/^Sort by/)
+      await press('Apply')
+      await press('Small Covers')
+      await press('Large Covers')
+      await longPress('label-release-item-0')
+      await see('Odile Marchbank')
+    },
+  },
+  {
+    screen: ROUTES.LABEL_FULL_PROFILE,
+    params: async () => ({ labelData: await get<LabelRecord>(LABEL) }),
+    shows: 'Flour & Water Group',
+  },
+])

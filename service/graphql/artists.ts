@@ -80,7 +80,9 @@ export const artistReleasesFields: Resolvers<Discography> = {
       totalCount: groups.length,
       facetDetails: details(countBy(groups, (group) => valuesOf(group).filter(Boolean))),
     })
-    const categories = new Map(Object.keys(inCategory).map((name) => [name, groupsOf(name).length]))
+    // Among credits this facet is the list of roles to choose from, where the other categories have no place.
+    const names = category === 'Credits' ? [category] : Object.keys(inCategory)
+    const categories = new Map(names.map((name) => [name, groupsOf(name).length]))
     const roles = category === 'Credits' ? countBy(groups, ({ roles }) => roles) : []
     return {
       facets: [

@@ -1,6 +1,7 @@
 import { addBarcodes } from './generate/barcodes.ts'
 import { createCatalogue } from './generate/catalogue.ts'
 import { addEvergreen } from './generate/evergreen.ts'
+import { addLongCareer } from './generate/longCareer.ts'
 import { createMembers } from './generate/members.ts'
 import { addNearbyShop } from './generate/nearbyShop.ts'
 import { addOddReleases } from './generate/oddReleases.ts'
@@ -60,6 +61,7 @@ export function createWorld(now = new Date()): World {
   addListingsAndOffers(world, now)
   addShoppers(world, now)
   addNearbyShop(world, now)
+  addLongCareer(world, now)
   return world
 }
 

@@ -137,6 +137,34 @@ export type Release = {
 
 export type Master = Release & { main_release: number; main_release_url: string; versions_url?: string }
 
+/** A member of a group, or a group of a person. `active`: the two still belong together. */
+export type RelatedArtist = { id: number; name: string; active?: boolean; thumbnail_url?: string | null }
+
+export type PageLink = { name: string; resource_url: string }
+
+/** What the records of artists and labels share. */
+export type ProfileRecord = PageLink & {
+  id: number
+  profile?: string | null
+  profile_html?: string | null
+  images?: Image[] | null
+  urls?: string[] | null
+}
+
+export type ArtistRecord = ProfileRecord & {
+  realname?: string | null
+  namevariations?: string[] | null
+  aliases?: PageLink[] | null
+  members?: RelatedArtist[] | null
+  groups?: RelatedArtist[] | null
+}
+
+export type LabelRecord = ProfileRecord & {
+  parent_label?: PageLink | null
+  sublabels?: PageLink[] | null
+  contact_info?: string | null
+}
+
 export type ReviewReply = {
   content?: { plain?: string | null } | null
   reviewer?: { username: string; avatarUrl?: string | null; vellomiId?: number | null } | null

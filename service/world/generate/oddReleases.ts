@@ -162,7 +162,7 @@ function boxSetTracks(random: Random, titles: string[], sidemen: Artist[]): Trac
   ])
 }
 
-const credit = ({ id }: Artist, role = ''): ArtistCredit => ({
+export const credit = ({ id }: Artist, role = ''): ArtistCredit => ({
   artistId: id,
   nameVariation: '',
   join: '',
@@ -170,7 +170,7 @@ const credit = ({ id }: Artist, role = ''): ArtistCredit => ({
   tracks: '',
 })
 
-function addArtist(world: World, id: number, name: string, kind: Artist['kind']) {
+export function addArtist(world: World, id: number, name: string, kind: Artist['kind']) {
   const artist: Artist = {
     id,
     name,
@@ -191,7 +191,7 @@ function addArtist(world: World, id: number, name: string, kind: Artist['kind'])
   return artist
 }
 
-function addLabel(world: World, id: number, name: string) {
+export function addLabel(world: World, id: number, name: string) {
   const images = pictures('logo', id, 1)
   const label: Label = {
     id,

@@ -8,8 +8,10 @@ import { CalenderViewMonthIcon, LargeListIcon, ViewListIcon } from '@/icons'
 
 export type CollectionViewSettings = { collectionNumColumns: number; collectionView: string }
 
+export const listView: CollectionViewSettings = { collectionView: translate('List'), collectionNumColumns: 1 }
+
 const views = [
-  { collectionView: translate('List'), collectionNumColumns: 1, Icon: ViewListIcon },
+  { ...listView, Icon: ViewListIcon },
   { collectionView: translate('SmallCovers'), collectionNumColumns: 3, Icon: CalenderViewMonthIcon },
   { collectionView: translate('LargeCovers'), collectionNumColumns: 2, Icon: LargeListIcon },
 ]
@@ -17,35 +19,42 @@ const views = [
 type ResultsViewProps = { chosen: string; onChoose: (settings: CollectionViewSettings) => void }
 
 /** The choice between the list and the covers. It counts at once. */
-export function ResultsView({ chosen, onChoose }: ResultsViewProps) {
-  const colors = useThemeColors()
-  const styles = useStyles({ colors })
+export function ResultsView(props: ResultsViewProps) {
+  const styles = useStyles({ colors: useThemeColors() })
   return (
     <View style={styles.resultViewContainer}>
       <Text variant="F500S16">Results View</Text>
-      <View style={{ flexDirection: 'row' }}>
-        {views.map(({ Icon, ...view }) => {
-          const isChosen = view.collectionView === chosen
-          return (
-            <Pressable
-              key={view.collectionView}
-              role="button"
-              aria-label={view.collectionView}
-              {...selectedProps(isChosen)}
-              onPress={() => onChoose(view)}
-              style={{ padding: 8 }}
-            >
-              <View style={isChosen ? styles.activeResultViewButton : styles.resultViewButton}>
-                <Icon
-                  width={20}
-                  height={20}
-                  color={isChosen ? colors.primaryMainInverse : colors.textPrimary}
-                />
-              </View>
-            </Pressable>
-          )
-        })}
-      </View>
+      <ViewButtons {...props} />
+    </View>
+  )
+}
+
+export function ViewButtons({ chosen, onChoose }: ResultsViewProps) {
+  const colors = useThemeColors()
+  const styles = useStyles({ colors })
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      {views.map(({ Icon, ...view }) => {
+        const isChosen = view.collectionView === chosen
+        return (
+          <Pressable
+            key={view.collectionView}
+            role="button"
+            aria-label={view.collectionView}
+            {...selectedProps(isChosen)}
+            onPress={() => onChoose(view)}
+            style={{ padding: 8 }}
+          >
+            <View style={isChosen ? styles.activeResultViewButton : styles.resultViewButton}>
+              <Icon
+                width={20}
+                height={20}
+                color={isChosen ? colors.primaryMainInverse : colors.textPrimary}
+              />
+            </View>
+          </Pressable>
+        )
+      })}
     </View>
   )
 }

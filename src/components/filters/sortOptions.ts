@@ -71,6 +71,13 @@ export const masterVersionsSortByValue = [
   option(5, 'Country', 'country'),
 ]
 
+export const labelReleaseSortByValue = [
+  option(1, 'Artist', 'ARTIST'),
+  option(2, 'Format', 'FORMAT'),
+  option(3, 'Year', 'YEAR', true),
+  option(4, 'Catalog Number', 'CATNO'),
+]
+
 export const artistDiscographySortByValue = [
   option(2, 'Format', 'FORMAT'),
   option(3, 'Label', 'LABEL'),

@@ -5,6 +5,9 @@ import { settings } from '@/platform/settings'
 import { systemDialog } from '@/platform/systemDialog'
 import { withoutSecrets } from './parseLink'
 
+/** Addresses also come from texts of other users, who could start any app on the phone with them. */
+export const canOpenOutside = async (url: string) => /^(https?|mailto):/i.test(url) && links.canOpen(url)
+
 /** Opens an address outside the app. The user hears of every failure here; the caller hears of none. */
 export async function LinkHelper(url: string): Promise<void> {
   // Addresses also come from texts of other users, who could start any app on the phone with them.

@@ -3,6 +3,7 @@ import type { Grade } from '@/constants/conditions'
 import type { ROUTES, RouteTree } from '@/constants/routes'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import type {
+  ArtistRecord,
   CartOrder,
   CollectionCopies,
   CollectionField,
@@ -10,6 +11,7 @@ import type {
   CopyValues,
   Folder,
   ImageRecord,
+  LabelRecord,
   Listing,
   ListingEdit,
   MarketplaceItem,
@@ -19,6 +21,7 @@ import type {
   NewListing,
   Offer,
   PriceHistory,
+  RelatedArtist,
   Release,
   Review,
   StorefrontSeller,
@@ -75,11 +78,11 @@ type Rows = {
   RELEASE_LISTS: { albumID: Id; albumName: string; type: 'release' | 'masterRelease' | 'artist' | 'label' }
   VIDEOS_LIST: { data: Release | Master; type: 'release' | 'master' }
   SALES_HISTORY: { data: Release; release_id: Id; priceData: PriceHistory }
-  ARTIST_RELEASE: { searchArtistSuccess: object }
-  FULL_PROFILE: { artistData: object }
-  GROUP_ARTIST_LIST: { title: string; totalMembers: readonly object[]; type: 'members' | 'groups' }
-  LABEL_RELEASE: { searchLabelSuccess: object }
-  LABEL_FULL_PROFILE: { labelData: object }
+  ARTIST_RELEASE: { searchArtistSuccess: ArtistRecord }
+  FULL_PROFILE: { artistData: ArtistRecord }
+  GROUP_ARTIST_LIST: { title: string; totalMembers: readonly RelatedArtist[]; type: 'members' | 'groups' }
+  LABEL_RELEASE: { searchLabelSuccess: LabelRecord }
+  LABEL_FULL_PROFILE: { labelData: LabelRecord }
   IMAGE_GALLERY: { imageListData: readonly ImageRecord[]; selectedIndex?: number; imageLabel?: string }
   IMAGE_GALLERY_OVERVIEW: { imageListData: readonly ImageRecord[] }
   IMAGE_GALLERY_DETAIL: { item: ImageRecord }
@@ -216,6 +219,11 @@ const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   SEARCH_RELEASE_ALBUM: ['resource_url'],
   SEARCH_ARTIST_ALBUM: ['resource_url'],
   SEARCH_LABEL: ['resource_url'],
+  ARTIST_RELEASE: ['searchArtistSuccess.id'],
+  FULL_PROFILE: ['artistData.id'],
+  GROUP_ARTIST_LIST: ['title', 'type'],
+  LABEL_RELEASE: ['searchLabelSuccess.id'],
+  LABEL_FULL_PROFILE: ['labelData.id'],
   MASTER_RELEASE: ['master_url'],
   MASTER_RELEASE_VERSIONS: ['master_url'],
   RELEASE_REVIEWS: ['type', 'releaseId'],

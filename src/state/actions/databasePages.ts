@@ -104,6 +104,11 @@ export const getArtistWantAndCollectionCount = (artistId: number | string) =>
 
 // Label
 
+type LabelReleases = Page<'results', SearchResult> & { releases?: SearchResult[] }
+
+/** A filtered list comes from the database search, which calls its rows `results`. */
+const withResults = (data: LabelReleases) => ({ ...data, results: data.results ?? data.releases })
+
 export const getLabelRelease = request({
   send: ({
     labelId = '',
@@ -115,10 +120,9 @@ export const getLabelRelease = request({
   }: Paging & { labelId?: number | string }) =>
     get(nextPage || address('/labels/{labelId}/releases', { labelId, per_page, page, sort_order, sort })),
   into: slices.labelRelease,
-  // A filtered list comes from the database search, which calls its rows `results`.
-  payload: ({ data }: { data: Page<'results', SearchResult> & { releases?: SearchResult[] } }) => ({
-    ...data,
-    results: data.results ?? data.releases,
-  }),
+  payload: ({ data }) => withResults(data),
+  keptByCaller: true,
+  result: ({ data }): { page?: LabelReleases; error?: unknown } => ({ page: withResults(data) }),
+  failed: ({ error }) => ({ error }),
 })
 export const clearLabelRelease = action('GET_LABEL_RELEASE_CLEAR')

@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core'
+import type { ListRow, PageRow } from '../pageRow.ts'
+
+/** The artist and the label with 1,000 releases; each names the other in its profile. */
+const atArtist = { account: 'collector', startAt: '/artist/7600000' } as const
+const atLabel = { account: 'collector', startAt: '/label/7600000' } as const
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+const discography = {
+  ...atArtist,
+  name: 'discography',
+  opener: (page: Page) => button(page, 'View full discography'),
+  content: (page: Page) => page.getByTestId('discography-item').first(),
+  // The service has to be told a query that it does not know by its hash yet.
+  roundTrips: 2,
+}
+const labelReleases = {
+  ...atLabel,
+  name: 'releases of a label',
+  opener: (page: Page) => button(page, 'View all releases'),
+  content: (page: Page) => page.getByTestId('label-release-item-0'),
+  roundTrips: 1,
+}
+
+export const pages: PageRow[] = [
+  {
+    ...atLabel,
+    name: 'artist',
+    opener: (page) => page.getByRole('link', { name: 'Odile Marchbank' }),
+    content: (page) => button(page, 'View all artist details'),
+    roundTrips: 1,
+  },
+  {
+    ...atArtist,
+    name: 'label',
+    opener: (page) => page.getByRole('link', { name: 'Millrace Editions' }),
+    content: (page) => button(page, 'View all label details'),
+    roundTrips: 2,
+  },
+  discography,
+  labelReleases,
+]
+
+export const lists: ListRow[] = [discography, labelReleases].map(({ opener, content, ...row }) => ({
+  ...row,
+  async open(page) {
+    await opener(page).click()
+    await content(page).waitFor()
+  },
+  rowHeight: 108,
+  rows: 800,
+}))

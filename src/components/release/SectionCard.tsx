@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { ErrorNotice } from '@/components/loading/ErrorNotice'
+import { Loader } from '@/components/loading/Loader'
+import type { Loaded } from '@/components/loading/Page'
+import { Text } from '@/components/primitives/Text'
+
+/** The box of a section of a database page, with its title in a band. */
+export function SectionCard({ title, children }: { title: string; children: ReactNode }) {
+  const colors = useThemeColors()
+  return (
+    <View style={{ borderWidth: 1, borderRadius: 8, borderColor: colors.borderLight, overflow: 'hidden' }}>
+      <Text
+        role="heading"
+        variant="F700S18"
+        textAlign="center"
+        style={{ padding: 14, backgroundColor: colors.backgroundBackground1 }}
+      >
+        {title}
+      </Text>
+      {children}
+    </View>
+  )
+}
+
+type WhenLoadedProps = { part: Omit<Loaded<unknown>, 'data'>; children: ReactNode }
+
+/** Keeps a part that is still on its way, or has failed, from looking like an empty one. */
+export function WhenLoaded({ part, children }: WhenLoadedProps) {
+  if (part.isLoading)
+    return <Loader size="small" wrapperStyle={{ height: 120, backgroundColor: 'transparent' }} />
+  if (!part.hasFailed) return children
+  return (
+    <View style={{ padding: 12 }}>
+      <ErrorNotice onRetry={() => void part.retry()} />
+    </View>
+  )
+}
+
+/** The rule above a row or the footer of a section. */
+export const useRule = () => ({ borderTopWidth: 1, borderColor: useThemeColors().borderLight })

@@ -1,0 +1,2 @@
+export { ArtistGroupList } from './ArtistGroupList'
+export { SearchArtistAlbum } from './SearchArtistAlbum'

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useLabelListQuery } from '@/core/graphqlDocuments'
+import type { LabelRecord, SearchResult } from '@/state/records'
+import { useTheme } from '@/theme/ThemeProvider'
+import { getLatestForSale, nothingForSale } from '../shared/latestForSale'
+import { getLabelAlbums, onePerTitle, searchLabelData } from './labelRequests'
+
+const QUIET_TIME = 300
+
+export type LabelPage = ReturnType<typeof useLabelPage>
+
+/** All that the label page shows. A part whose reload fails keeps what it had. */
+export function useLabelPage(url: string) {
+  const { isDark } = useTheme()
+  const userName = useSignedInName()
+  const [attempt, setAttempt] = useState(0)
+  const [isLoading, setLoading] = useState(true)
+  const [label, setLabel] = useState<LabelRecord>()
+  const [albums, setAlbums] = useState<readonly SearchResult[]>()
+  const [forSale, setForSale] = useState(nothingForSale)
+
+  useEffect(() => {
+    let isCurrent = true
+    const loadLabelPage = async () => {
+      setLoading(true)
+      const { data: record } = await searchLabelData(url)
+      if (!isCurrent) return
+      if (!record?.id) return setLoading(false)
+      setLabel(record)
+
+      const { id } = record
+      const [found, copies] = await Promise.all([
+        getLabelAlbums(String(id)),
+        userName
+          ? getLatestForSale({ requestIdParams: 'm_label_id', id, per_page: 20, facet_limit: 50 })
+          : undefined,
+      ])
+      if (!isCurrent) return
+      if (found.success) setAlbums(onePerTitle(found.data?.results ?? []))
+      if (copies) setForSale(copies)
+      setLoading(false)
+    }
+    const timer = setTimeout(() => void loadLabelPage(), QUIET_TIME)
+    return () => {
+      isCurrent = false
+      clearTimeout(timer)
+    }
+  }, [url, isDark, userName, attempt])
+
+  const lists = useLabelListQuery({
+    variables: { vellomiId: label?.id, first: 5 },
+    fetchPolicy: 'no-cache',
+    skip: !label,
+  })
+
+  return {
+    isLoading,
+    label,
+    /** Missing when they could not be loaded. */
+    albums,
+    forSale: userName ? forSale : nothingForSale,
+    lists: lists.data?.label?.lists,
+    retry: () => {
+      setLoading(true)
+      setAttempt(attempt + 1)
+    },
+  }
+}

@@ -1,0 +1,1 @@
+export { LabelRelease } from './LabelRelease'

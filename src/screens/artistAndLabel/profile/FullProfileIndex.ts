@@ -1,0 +1,1 @@
+export { FullProfile } from './FullProfile'

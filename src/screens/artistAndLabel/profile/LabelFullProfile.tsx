@@ -1,0 +1,44 @@
+import { useToast } from '@/components/notices/useToast'
+import { DatabaseId } from '@/components/release/DatabaseId'
+import { useRouteParams } from '@/components/routing/navigate'
+import { openLabel } from '@/components/routing/openPage'
+import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
+import type { PageLink } from '@/state/records'
+import { Block, FirstTen, LinkRow, NameChip, PlainText, ProfilePage } from './profileBlocks'
+import { profileLinks } from './profileLinks'
+
+const chipOf = (label: PageLink) => (
+  <NameChip key={label.resource_url} name={label.name} onPress={() => openLabel(label)} />
+)
+
+/** All that the record of a label tells. */
+export function LabelFullProfile() {
+  const { labelData } = useRouteParams(ROUTES.LABEL_FULL_PROFILE)
+  const { id, parent_label, sublabels, contact_info, urls } = labelData
+  const { toast, showToast } = useToast(3000)
+  return (
+    <ProfilePage record={labelData} toast={toast}>
+      {parent_label && <Block title={translate('ParentLabel')}>{chipOf(parent_label)}</Block>}
+      {sublabels && (
+        <Block title={translate('SubLabels')}>
+          <FirstTen rows={sublabels.map(chipOf)} moreLabel={translate('ShowMore')} />
+        </Block>
+      )}
+      {!!contact_info && (
+        <Block title={translate('ContactInfoSmall')}>
+          <PlainText text={contact_info} />
+        </Block>
+      )}
+      <DatabaseId id={id} prefix="l" showToast={showToast} />
+      {urls && (
+        <Block title={translate('Links')} variant="F500S18" gap={0}>
+          <FirstTen
+            rows={profileLinks(urls).map((link, index) => !!link.text && <LinkRow key={index} {...link} />)}
+            moreLabel={translate('ShowMore')}
+          />
+        </Block>
+      )}
+    </ProfilePage>
+  )
+}

@@ -1,0 +1,1 @@
+export { LabelFullProfile } from './LabelFullProfile'

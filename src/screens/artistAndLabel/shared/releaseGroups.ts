@@ -1,0 +1,18 @@
+import { openMaster, openRelease } from '@/components/routing/openPage'
+
+/** The release that stands for all versions of a recording in a discography. */
+type KeyRelease = {
+  __typename?: string
+  vellomiId: number
+  masterRelease: { vellomiId: number } | null
+  primaryArtists: readonly ({ displayName: string | null } | null)[] | null
+  images: { edges: readonly { node: { thumbnail: { webpUrl: string | null } | null } | null }[] } | null
+}
+
+export const coverOf = ({ images }: KeyRelease) => images?.edges[0]?.node?.thumbnail?.webpUrl
+export const artistOf = ({ primaryArtists }: KeyRelease) => primaryArtists?.[0]?.displayName
+
+export function openReleaseGroup({ __typename, vellomiId, masterRelease }: KeyRelease) {
+  if (masterRelease) openMaster(masterRelease.vellomiId)
+  else if (__typename === 'Release') openRelease(vellomiId)
+}
