@@ -3,7 +3,7 @@ import { TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openListing } from '@/components/marketplace/ListingCard'
 import { Text } from '@/components/primitives/Text'
-import { SectionCard, useRule, WhenLoaded } from '@/components/release/SectionCard'
+import { SectionBox, useRule, WhenLoaded } from '@/components/release/SectionBox'
 import { UserListRow } from '@/components/release/UserListRow'
 import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale } from '@/components/routing/openPage'
@@ -28,7 +28,7 @@ export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { a
   const handleViewAllMarketPlaces = useTapGuard(() => openCopiesForSale(artist, 'artist'))
 
   return (
-    <SectionCard title={translate('LatestForSale')}>
+    <SectionBox title={translate('LatestForSale')}>
       {totalItems > 0 ? (
         <View style={{ padding: 12, paddingBottom: 8 }}>
           {items.map((item) => (
@@ -54,7 +54,7 @@ export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { a
           </Text>
         </View>
       )}
-    </SectionCard>
+    </SectionBox>
   )
 }
 
@@ -65,7 +65,7 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
     openScreen(ROUTES.RELEASE_LISTS, { albumID: artist.id, albumName: artist.name, type: 'artist' }),
   )
   return (
-    <SectionCard title={translate('Lists')}>
+    <SectionBox title={translate('Lists')}>
       <WhenLoaded part={{ ...lists, isLoading: false }}>
         <AppearsOn count={totalCount} style={{ padding: 12, textAlign: 'center' }} />
         {edges.map(
@@ -76,6 +76,6 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
           <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />
         )}
       </WhenLoaded>
-    </SectionCard>
+    </SectionBox>
   )
 }

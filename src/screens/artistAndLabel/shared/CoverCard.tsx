@@ -5,7 +5,7 @@ import { CloseButton } from '@/components/buttons/CloseButton'
 import { Arrow, TextLink } from '@/components/buttons/TextLink'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
-import { useRule } from '@/components/release/SectionCard'
+import { useRule } from '@/components/release/SectionBox'
 import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 

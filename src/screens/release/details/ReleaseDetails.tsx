@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { ReportButton } from '@/components/buttons/ReportButton'
+import { Arrow } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { TabScrollView } from '@/components/lists/TabScrollView'
@@ -23,7 +24,7 @@ import type { LabelCredit, Release } from '@/state/records'
 import { copyToClipboard } from '@/utils/copyToClipboard'
 import { formatRenderHTML } from '@/utils/textFunctions'
 import { ArtistsBlock, Block, Fact, useDetailCard } from '../sections/detailBlocks'
-import { Arrow, row } from '../sections/Section'
+import { row } from '../sections/Section'
 import { useReleaseRecord } from './useReleaseRecord'
 
 /** All that the catalogue knows of a release, but for tracks and credits. */

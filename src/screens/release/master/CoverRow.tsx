@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { Pressable, useWindowDimensions, View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
+import { useRule } from '@/components/release/SectionBox'
 import { Images } from '@/constants/images'
 import { joined } from '../sections/joined'
-import { useRule } from '../sections/SectionBox'
 
 type CoverRowProps = {
   cover: string | undefined

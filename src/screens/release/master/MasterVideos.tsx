@@ -1,14 +1,14 @@
 import { View } from 'react-native'
+import { TextLink } from '@/components/buttons/TextLink'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
+import { SectionBox, useRule } from '@/components/release/SectionBox'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { useAppDispatch } from '@/state/hooks'
 import type { Master } from '@/state/records'
-import { TextLink } from '../sections/Section'
 import { VideoGrid, VideoTile } from '../sections/VideoTile'
 import { playVideo } from '../videos/playVideo'
-import { SectionBox, useRule } from '../sections/SectionBox'
 import type { MasterReleaseData } from './useMasterReleaseData'
 
 const SHOWN = 4

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { ActivityIndicator, Pressable, View, type PressableProps } from 'react-native'
+import { TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import type { useCopiesForSale } from '@/components/release/useCopiesForSale'
@@ -21,7 +22,7 @@ import {
 import { links } from '@/platform/links'
 import type { Release } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
-import { row, TextLink } from '../sections/Section'
+import { row } from '../sections/Section'
 import { useOwnCopies } from './useOwnCopies'
 import { useWantlistButton } from './useWantlistButton'
 

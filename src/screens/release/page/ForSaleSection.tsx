@@ -1,15 +1,16 @@
 import { View } from 'react-native'
+import { TextLink } from '@/components/buttons/TextLink'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ListingCard } from '@/components/marketplace/ListingCard'
+import { WhenLoaded } from '@/components/release/SectionBox'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import type { Release } from '@/state/records'
 import { splitListingDescription } from '@/utils/textFunctions'
 import { COPIES_FAILED, loadNewestCopies, NoCopies, SHOWN_COPIES } from '../sections/copiesForSale'
-import { Section, TextLink } from '../sections/Section'
-import { WhenLoaded } from '../sections/SectionBox'
+import { Section } from '../sections/Section'
 import { openMarketplaceListing } from './ActionButtons'
 
 async function getForSaleItems({ id, master_id }: Release) {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Pressable, View } from 'react-native'
+import { TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { openArtist } from '@/components/routing/openPage'
 import { EyeCloseIcon, EyeIcon } from '@/icons'
 import type { Track } from '@/state/records'
-import { TextLink } from '../sections/Section'
 import { TrackLine, useTrackFrame } from '../sections/TrackLine'
 
 const SHOWN_TRACKS = 100

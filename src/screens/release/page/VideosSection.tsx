@@ -1,3 +1,4 @@
+import { TextLink } from '@/components/buttons/TextLink'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import {
@@ -8,7 +9,7 @@ import {
 } from '@/state/actions/player'
 import { useAppDispatch } from '@/state/hooks'
 import type { Release, Video } from '@/state/records'
-import { Section, TextLink } from '../sections/Section'
+import { Section } from '../sections/Section'
 import { VideoGrid, VideoTile } from '../sections/VideoTile'
 
 const SHOWN = 4

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { sectionRows, type SectionRow } from '@/components/lists/sectionRows'
 import { Text } from '@/components/primitives/Text'
@@ -9,7 +10,6 @@ import { translate } from '@/i18n/translate'
 import { DocumentIcon } from '@/icons'
 import type { ArtistCredit, Release } from '@/state/records'
 import { ArtistCreditCard } from './cardsIndex'
-import { TextLink } from './Section'
 
 const SHOWN = 10
 

@@ -1,10 +1,11 @@
+import { TextLink } from '@/components/buttons/TextLink'
 import { Text } from '@/components/primitives/Text'
+import { SectionBox, useRule } from '@/components/release/SectionBox'
 import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { Section, TextLink, type SectionFrame } from './Section'
-import { SectionBox, useRule } from './SectionBox'
+import { Section, type SectionFrame } from './Section'
 
 const SHOWN = 3
 

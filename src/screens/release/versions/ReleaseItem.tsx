@@ -4,12 +4,12 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { ForSaleStrip } from '@/components/release/ForSaleStrip'
+import { MarkChip } from '@/components/release/MarkChip'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import { joined } from '../sections/joined'
-import { MarkChip } from './MarkChip'
 import { marksOf, type VersionRecord } from './versionRecords'
 
 type ReleaseItemProps = {
