@@ -6,7 +6,7 @@ export const androidPermissions = {
   ACCESS_NETWORK_STATE: 'telling mobile data from a wireless network before a picture is saved',
   ACCESS_WIFI_STATE: 'telling mobile data from a wireless network before a picture is saved',
   CAMERA: 'scanning barcodes; the system picks a photo without any permission',
-  VIBRATE: 'haptic feedback, and the sign that a barcode was read',
+  VIBRATE: 'the sign that a barcode was read',
   WRITE_EXTERNAL_STORAGE: 'saving a picture, up to Android 12',
   MODIFY_AUDIO_SETTINGS: 'playing previews',
   FOREGROUND_SERVICE: 'playing previews in the background',

@@ -176,11 +176,6 @@ jest.mock('expo-notifications', () => ({
 
 jest.mock('expo-sensors', () => ({ Accelerometer: { setUpdateInterval() {}, addListener: mockListen() } }))
 
-jest.mock('expo-haptics', () => ({
-  ...jest.requireActual('expo-haptics'),
-  performAndroidHapticsAsync: mockDone(),
-}))
-
 jest.mock('expo-clipboard', () => ({
   ...jest.requireActual('expo-clipboard'),
   setStringAsync: jest.fn(async () => true),

@@ -61,7 +61,6 @@ const useStored = <T extends string | boolean | number>(
 /** One key of the store as a typed setting: its value and a setter. Setting undefined removes the key. */
 export const useStoredText = (key: string) => useStored(key, storage.getString)
 export const useStoredBoolean = (key: string) => useStored(key, storage.getBoolean)
-export const useStoredNumber = (key: string) => useStored(key, storage.getNumber)
 
 const parseRecord = <T>(text: string | undefined, schema: ZodType<T>): T | undefined => {
   try {

@@ -232,5 +232,3 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
     },
   }
 }
-
-export type IdentityClient = ReturnType<typeof createIdentityClient>

@@ -2,6 +2,8 @@
 export const formatRenderHTML = (html?: string): string[] | undefined =>
   html?.split(/<br\s*\/?>/i).filter((part) => part.trim())
 
+export const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
 /** Whether a text holds a web address anywhere. */
 export const isValidUrl = (text: string): boolean => /https?:\/\/[a-z\d-]+\.[a-z]{2,}/i.test(text)
 

@@ -84,3 +84,6 @@ export function Button({
     </Pressable>
   )
 }
+
+/** Makes a `Button` low enough to stand among the rows of a page. */
+export const compact = { marginVertical: 'zero', paddingVertical: 'sm', paddingHorizontal: 'm' } as const

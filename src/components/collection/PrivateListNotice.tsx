@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { Dialog, dialogCard } from '@/components/notices/Dialog'
 import { openScreen } from '@/components/routing/navigate'
@@ -6,6 +5,7 @@ import { Text } from '@/components/primitives/Text'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useAfterClosing } from '@/components/notices/useAfterClosing'
 
 type PrivateListNoticeProps = { title: string; text: string; isShown: boolean; onClose: () => void }
 
@@ -14,14 +14,10 @@ const button = { flex: 1, minHeight: 54, alignItems: 'center', justifyContent: '
 /** Tells why the collection or the wantlist can't be shared, and where to change that. */
 export function PrivateListNotice({ title, text, isShown, onClose }: PrivateListNoticeProps) {
   const { backgroundDefault, borderLight: borderColor, navyBlue } = useThemeColors()
-  // Only once the notice is gone: a screen that is left is frozen, and would keep it in front.
-  const [settingsTaps, setSettingsTaps] = useState(0)
-  useEffect(() => {
-    if (settingsTaps > 0) openScreen(ROUTES.SHARING_SETTING)
-  }, [settingsTaps])
+  const afterClosing = useAfterClosing()
   const openSettings = () => {
     onClose()
-    setSettingsTaps(settingsTaps + 1)
+    afterClosing(() => openScreen(ROUTES.SHARING_SETTING))
   }
 
   if (!isShown) return null

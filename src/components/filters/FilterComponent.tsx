@@ -13,6 +13,7 @@ import { FilterButtons, ShowLessButton } from './FilterButtons'
 import { FilterChips } from './FilterChips'
 import { FilterItem } from './FilterItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { capitalised } from '@/utils/textFunctions'
 
 export type FacetValue = { title: string; count?: number; value?: string | number }
 
@@ -115,7 +116,7 @@ export function FilterComponent({
           <FilterChips
             chips={entries.map(({ title, value }) => ({
               key: keyOf(title, value),
-              text: artistDiscography ? `${title.charAt(0).toUpperCase()}${title.slice(1)}: ${value}` : value,
+              text: artistDiscography ? `${capitalised(title)}: ${value}` : value,
             }))}
             onRemove={removeChip}
           />

@@ -6,6 +6,10 @@ export type SortOption<Value extends string = string> = {
   isSelected: boolean
 }
 
+/** What the option with this value is called. */
+export const optionName = (options: readonly Pick<SortOption, 'name' | 'value'>[], value: string) =>
+  options.find((option) => option.value === value)?.name ?? ''
+
 const option = <Value extends string>(
   id: number,
   name: string,

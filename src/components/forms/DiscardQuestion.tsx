@@ -1,7 +1,7 @@
-import { Modal, Pressable, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useBackButton } from '@/components/hooks/useBackButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Overlay } from '@/components/notices/Overlay'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
@@ -10,19 +10,11 @@ type DiscardQuestionProps = { isOpen: boolean; onDiscard: () => void; onStay: ()
 /** Asks whether a form may be left without saving it. */
 export function DiscardQuestion({ isOpen, onDiscard, onStay }: DiscardQuestionProps) {
   const colors = useThemeColors()
-  useBackButton(isOpen, onStay)
   const { bottom } = useSafeAreaInsets()
   const card = { borderRadius: 12, backgroundColor: colors.backgroundDefault }
 
   return (
-    <Modal
-      transparent
-      animationType="fade"
-      supportedOrientations={['portrait', 'landscape']}
-      aria-label={translate('DiscardChanges')}
-      visible={isOpen}
-      onRequestClose={onStay}
-    >
+    <Overlay label={translate('DiscardChanges')} isOpen={isOpen} onClose={onStay}>
       <View style={{ flex: 1, justifyContent: 'flex-end', gap: 8, padding: 16, paddingBottom: 16 + bottom }}>
         <Pressable
           aria-hidden
@@ -45,7 +37,7 @@ export function DiscardQuestion({ isOpen, onDiscard, onStay }: DiscardQuestionPr
           <Text variant="F500S16">{translate('Cancel')}</Text>
         </Pressable>
       </View>
-    </Modal>
+    </Overlay>
   )
 }
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Pressable, View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
@@ -13,6 +12,7 @@ import { translate } from '@/i18n/translate'
 import { clearPublicProfile, clearUserFriends } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { Activity } from '@/state/records'
+import { formatDate } from '@/utils/formatDate'
 import { getReleaseStatus } from '@/utils/getReleaseStatus'
 import { HomeHeading } from './HomeHeading'
 import { useHomeStyles } from './homeStyles'
@@ -48,7 +48,7 @@ function ActivityCard({ type, date, user, release }: Activity) {
   const styles = useHomeStyles()
   const fontScale = useFontScale()
   const thumb = release?.thumb?.includes('.gif') ? Images.DefaultLabel : release?.thumb
-  const day = dayjs(date || null)
+  const day = formatDate(date, 'MMM D, YYYY')
 
   const openUser = () => {
     if (!user) return
@@ -92,9 +92,9 @@ function ActivityCard({ type, date, user, release }: Activity) {
             {release?.artist}
           </Text>
         </View>
-        {day.isValid() && (
+        {!!day && (
           <Text variant="F400S12" color="textSecondary" alignSelf="center">
-            {day.format('MMM D, YYYY')}
+            {day}
           </Text>
         )}
       </Pressable>

@@ -4,6 +4,7 @@ import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import type { MarketplaceItem } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 
 export type PriceColumnProps = {
   price: string | undefined
@@ -21,7 +22,7 @@ export function PriceColumn({ price, allowsOffers, shipping, total, children }: 
   const cost = shipping?.value === 0 ? [translate('Free')] : ['+', shipping?.formatted]
   const lines = [
     allowsOffers && translate('orBestOffer'),
-    shipping && [...cost, translate('shipping')].filter(Boolean).join(' '),
+    shipping && joined(' ', ...cost, translate('shipping')),
     total && `${translate('about')} ${total} total`,
   ]
   return (

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -18,6 +18,7 @@ import { useQuery } from '@/mirror/useRealmContext'
 import { getUserPurchaseDetailSuccess } from '@/state/actions/steps'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
+import { joined } from '@/utils/joined'
 
 type PurchaseActionsProps = {
   purchase: MarketplacePurchase
@@ -90,7 +91,7 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
         ref={question}
         header={isOne ? 'RemoveItemFromWantlist' : 'RemoveAllItemsFromWantlist?'}
         subHeader={isOne ? 'WantToRemove' : 'WantToRemoveAll'}
-        boldText={[first?.title, first?.artistString || first?.artist].filter(Boolean).join(' - ')}
+        boldText={joined(' - ', first?.title, first?.artistString || first?.artist)}
         buttonText1={translate(isOne ? 'Remove' : 'RemoveAll')}
         buttonText2={translate('Cancel')}
         onRemove={() => removeItemsFromWantlistHandler()}
@@ -99,8 +100,6 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
     </>
   )
 }
-
-const compact = { marginVertical: 'zero', paddingVertical: 'sm', paddingHorizontal: 'm' } as const
 
 /** One request at a time. A refused release stays and the run goes on; a failed request ends it. */
 const removeWants = (releaseIds: readonly number[], removeStored: (releaseId: number) => unknown) =>

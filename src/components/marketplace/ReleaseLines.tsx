@@ -7,6 +7,7 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { AngleRightIcon, MediaIcon } from '@/icons'
 import type { ListedRelease } from '@/state/records'
+import { joined } from '@/utils/joined'
 
 export type ReleaseFacts = Partial<
   Pick<ListedRelease, 'thumbnail' | 'title' | 'artist' | 'format' | 'year' | 'label' | 'catalog_number'>
@@ -88,8 +89,8 @@ export function ReleaseLines({
             {remark}
           </Text>
         )}
-        <Line lines={lines} text={[released, country].filter(Boolean).join(' • ')} />
-        <Line lines={lines} text={[label, catalog_number].filter(Boolean).join(` ${dash} `)} />
+        <Line lines={lines} text={joined(' • ', released, country)} />
+        <Line lines={lines} text={joined(` ${dash} `, label, catalog_number)} />
       </View>
       {hasArrow && <AngleRightIcon width={16} height={16} color={colors.textSecondary} />}
     </View>

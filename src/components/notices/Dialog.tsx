@@ -1,44 +1,25 @@
-import type { ReactNode } from 'react'
-import { Modal, Pressable } from 'react-native'
-import { useBackButton } from '@/components/hooks/useBackButton'
+import { Pressable } from 'react-native'
 import { BlurViewScreen } from './BlurViewScreen'
+import { Overlay, type OverlayProps } from './Overlay'
 
-type DialogProps = {
-  label: string
-  isOpen: boolean
-  onClose: () => void
-  closesOnVeil?: boolean
-  animationType?: 'fade' | 'none'
-  children: ReactNode
-}
+type DialogProps = OverlayProps & { closesOnVeil?: boolean }
 
 /** Centres a card over the dimmed screen. Back closes it. */
-export function Dialog({
-  label,
-  isOpen,
-  onClose,
-  closesOnVeil,
-  animationType = 'fade',
-  children,
-}: DialogProps) {
-  useBackButton(isOpen, onClose)
+export function Dialog({ closesOnVeil, children, ...overlay }: DialogProps) {
   return (
-    <Modal
-      transparent
-      accessibilityViewIsModal
-      animationType={animationType}
-      supportedOrientations={['portrait', 'landscape']}
-      aria-label={label}
-      visible={isOpen}
-      onRequestClose={onClose}
-    >
+    <Overlay {...overlay}>
       <BlurViewScreen style={{ paddingHorizontal: 0 }}>
         {closesOnVeil && (
-          <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', inset: 0 }} />
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            onPress={overlay.onClose}
+            style={{ position: 'absolute', inset: 0 }}
+          />
         )}
         {children}
       </BlurViewScreen>
-    </Modal>
+    </Overlay>
   )
 }
 

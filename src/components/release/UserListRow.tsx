@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -8,6 +7,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import { UserListIcon } from '@/icons'
+import { formatDate } from '@/utils/formatDate'
 import { PrivateMarker } from './PrivateMarker'
 
 /** The node of a list, as the lists queries of all four kinds of page give it. */
@@ -42,7 +42,7 @@ export function UserListRow({
 }: UserListRowProps) {
   const colors = useThemeColors()
   const userName = useSignedInName()
-  const date = dayjs(created || null)
+  const date = formatDate(created, dateFormat, olderDateFormat)
   return (
     <Pressable
       role="button"
@@ -71,11 +71,7 @@ export function UserListRow({
           >
             {name}
           </Text>
-          {date.isValid() && (
-            <Text variant="textSecondarySmall">
-              {date.format(date.isSame(dayjs(), 'year') ? dateFormat : olderDateFormat)}
-            </Text>
-          )}
+          {!!date && <Text variant="textSecondarySmall">{date}</Text>}
         </View>
         {!!description?.plain && (
           <Text variant="textSecondarySmall" numberOfLines={descriptionLines}>

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
-import type { ReactNode, RefObject } from 'react'
-import { Pressable, View } from 'react-native'
+import type { RefObject } from 'react'
+import { View } from 'react-native'
+import { ShareTarget } from '@/components/buttons/ShareTarget'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { CopyChainIcon, MessageAndroidIcon, ThreeDotIcon } from '@/icons'
@@ -11,7 +12,6 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { SheetHeader } from './SheetHeader'
-import { Text } from '@/components/primitives/Text'
 
 type RenderShareBottomSheetProps = {
   url: string
@@ -48,9 +48,9 @@ export function RenderShareBottomSheet({ url, message, title, shareRef }: Render
     <View>
       <SheetHeader title={translate('ShareIcon')} onClose={() => shareRef.current?.close()} />
       <View style={{ flexDirection: 'row', justifyContent: 'space-around', padding: 16 }}>
-        <Action label={translate('CopyLink')} onPress={copy} icon={<CopyChainIcon {...icon} />} />
-        <Action label={translate('Messages')} onPress={write} icon={messageIcon} />
-        <Action
+        <ShareTarget label={translate('CopyLink')} onPress={copy} icon={<CopyChainIcon {...icon} />} />
+        <ShareTarget label={translate('Messages')} onPress={write} icon={messageIcon} />
+        <ShareTarget
           label={translate('More')}
           onPress={share}
           icon={
@@ -61,34 +61,5 @@ export function RenderShareBottomSheet({ url, message, title, shareRef }: Render
         />
       </View>
     </View>
-  )
-}
-
-function Action({ label, onPress, icon }: { label: string; onPress: () => void; icon: ReactNode }) {
-  const colors = useThemeColors()
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={{ flex: 1, alignItems: 'center', gap: 8 }}
-    >
-      <View
-        style={{
-          width: 48,
-          height: 48,
-          borderRadius: 24,
-          alignItems: 'center',
-          justifyContent: 'center',
-          overflow: 'hidden',
-          backgroundColor: colors.primaryMain,
-        }}
-      >
-        {icon}
-      </View>
-      <Text variant="F400S12" textAlign="center">
-        {label}
-      </Text>
-    </Pressable>
   )
 }

@@ -17,8 +17,6 @@ const INVALID_SESSION = /<error code="9"/
 
 type Fields = Record<string, string>
 
-export type LastFMClient = ReturnType<typeof createLastFMClient>
-
 /** Last.fm's web service. Requests hold secrets, so they pass neither the REST client nor the network log. */
 export function createLastFMClient(
   apiKey: string,

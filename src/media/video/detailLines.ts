@@ -1,7 +1,5 @@
 import type { PlayingRecord } from '@/state/records'
-
-const joined = (separator: string, ...parts: (string | number | null | undefined)[]) =>
-  parts.filter(Boolean).join(separator)
+import { joined } from '@/utils/joined'
 
 /** The three lines beside the record's picture. What the record lacks is left out with its separator. */
 export function detailLines({ artists_sort, artists, year, country, labels, formats, type }: PlayingRecord) {

@@ -8,6 +8,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowRightWantlistIcon, DeleteIcon, TagPlusIcon } from '@/icons'
 import type { CollectionItem } from '@/mirror/schema'
+import { joined } from '@/utils/joined'
 import type { useCopyActions } from './useCopyActions'
 
 export type CollectionItemMenuHandle = { open: (item: CollectionItem) => void; close: () => void }
@@ -73,7 +74,7 @@ export function CollectionItemMenu({ ref, removeItem, openSellForm }: Collection
         ref={confirmation}
         header="RemoveItemFromCollection"
         subHeader="WantToRemove"
-        boldText={[release?.title, release?.artistString].filter(Boolean).join(' - ')}
+        boldText={joined(' - ', release?.title, release?.artistString)}
         buttonText1={translate('Remove')}
         buttonText2={translate('Cancel')}
         onRemove={remove}

@@ -10,6 +10,7 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
+import { joined } from '@/utils/joined'
 
 type GenreReleaseCardProps = {
   item: SearchResult
@@ -32,7 +33,7 @@ export function GenreReleaseCard({
 
   const [artist, title = artist] = (item.title ?? '').split(' - ')
   const labels = [item.label ?? []].flat().join(', ')
-  const yearAndLabels = [Number(item.year), labels].filter(Boolean).join(' • ')
+  const yearAndLabels = joined(' • ', Number(item.year), labels)
   const formats = item.formats?.map(
     ({ name, descriptions }) => `${name ?? ''} • ${descriptions?.join(', ') ?? ''}`,
   )

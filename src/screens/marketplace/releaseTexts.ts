@@ -1,5 +1,6 @@
 import { translate } from '@/i18n/translate'
 import type { Release } from '@/state/records'
+import { joined } from '@/utils/joined'
 
 /** " + 2 more" for a list of which only the first is named. */
 export const andMore = (all: readonly unknown[] | undefined) =>
@@ -7,7 +8,7 @@ export const andMore = (all: readonly unknown[] | undefined) =>
 
 /** "Released: 1977 • UK"; nothing without a year. */
 export const releasedLine = ({ year, country }: Pick<Release, 'year' | 'country'>) =>
-  year ? [`${translate('Released')}: ${year}`, country].filter(Boolean).join(' • ') : ''
+  year ? joined(' • ', `${translate('Released')}: ${year}`, country) : ''
 
 export const firstLabel = ({ labels }: Pick<Release, 'labels'>) =>
-  [labels?.[0]?.name, labels?.[0]?.catno].filter(Boolean).join(' - ')
+  joined(' - ', labels?.[0]?.name, labels?.[0]?.catno)

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Page } from '@/components/loading/Page'
@@ -38,7 +38,6 @@ import { BuyerFeedbackSheet, ShippingSheet, StatusSheet } from './details/OrderS
 import { openWebPage, SaleScrollView, StatusBlock } from './details/SaleParts'
 import { useOrderDetailBottomSheets } from './details/useOrderDetailBottomSheets'
 import { useSale } from './details/useSale'
-import { compact } from './parts'
 import { useLast } from './useLast'
 
 /** The seller's page of one sale. */

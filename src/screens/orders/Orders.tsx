@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
+import { optionName } from '@/components/filters/sortOptions'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
@@ -24,7 +25,7 @@ import { NoOrders } from './lists/NoOrders'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
 import { SalesSortSheet } from './lists/SalesSortSheet'
-import { nameOf, sortFields, useSalesList, type SalesFilter } from './lists/useSalesList'
+import { sortFields, useSalesList, type SalesFilter } from './lists/useSalesList'
 import { writtenPrice } from './writtenPrice'
 
 const fields = sortFields({ name: 'Buyer username', value: 'buyer' })
@@ -74,7 +75,11 @@ function OrderList() {
           count: Number(filter.status !== 'All') + Number(filter.archived),
           onPress: () => filterSheet.current?.open(),
         }}
-        sort={{ name: nameOf(fields, sort.by), order: sort.order, onPress: () => sortSheet.current?.open() }}
+        sort={{
+          name: optionName(fields, sort.by),
+          order: sort.order,
+          onPress: () => sortSheet.current?.open(),
+        }}
       />
       {hasRows && <CommonCountHeader header={`${list.total ?? list.items.length} items`} />}
     </View>

@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { Pressable, View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
+import { optionName } from '@/components/filters/sortOptions'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { PagedList } from '@/components/lists/PagedList'
@@ -21,7 +22,7 @@ import { formatDate } from '@/utils/formatDate'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
 import { SalesSortSheet } from './lists/SalesSortSheet'
-import { nameOf, NO_FILTER, sortFields, useSalesList } from './lists/useSalesList'
+import { NO_FILTER, sortFields, useSalesList } from './lists/useSalesList'
 
 const fields = sortFields({ name: 'Seller username', value: 'seller' })
 
@@ -56,7 +57,11 @@ function PurchaseList() {
           onPress: () => filterSheet.current?.open(),
           onClear: () => apply(NO_FILTER),
         }}
-        sort={{ name: nameOf(fields, sort.by), order: sort.order, onPress: () => sortSheet.current?.open() }}
+        sort={{
+          name: optionName(fields, sort.by),
+          order: sort.order,
+          onPress: () => sortSheet.current?.open(),
+        }}
       />
       <PagedList
         list={list}

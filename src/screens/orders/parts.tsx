@@ -61,9 +61,6 @@ export function Avatar({ source, size }: { source: string | undefined; size: num
   )
 }
 
-/** Makes a `Button` low enough to stand among the rows of a page. */
-export const compact = { marginVertical: 'zero', paddingVertical: 'sm', paddingHorizontal: 'm' } as const
-
 /** The look and state of a `Button` that waits for an input or a reply. */
 export const disabledWhile = (isDisabled: boolean, opacity = 0.4) => ({
   disable: isDisabled,

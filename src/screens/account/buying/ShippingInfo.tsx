@@ -8,6 +8,7 @@ import { Regex } from '@/constants/regex'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { PencilIcon } from '@/icons'
+import { joined } from '@/utils/joined'
 import { SettingHeader } from '../settings/SettingHeaderIndex'
 import { SettingBar, SettingBlock, SettingText } from '../settings/SettingRows'
 import { FormContent } from '../settings/SettingsPage'
@@ -39,7 +40,7 @@ export function ShippingInfo() {
             <View style={{ flex: 1 }}>
               <SettingText>{name}</SettingText>
               <SettingText>{`${address1} ${address2}`}</SettingText>
-              <SettingText>{[city, state, postal_code, country].filter(Boolean).join(', ')}</SettingText>
+              <SettingText>{joined(', ', city, state, postal_code, country)}</SettingText>
             </View>
             <Pressable
               role="button"

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { ReactNode, Ref } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -11,6 +10,7 @@ import { DefaultProfileIcon } from '@/icons'
 import { formatCurrency } from '@/mirror/sanitizers'
 import type { CollectionValue, UserProfile } from '@/state/records'
 import { lightColors } from '@/theme/colors'
+import { formatDate } from '@/utils/formatDate'
 import { CARD_SIZE, cardColors, textures, type CardLook } from './cardLook'
 
 export type CardContent = {
@@ -36,7 +36,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
   const line = { backgroundColor: look.isDark ? colors.borderLight : lightColors.black }
   const divider = <View style={[line, { height: 4 }]} />
   const edges = collectionItems?.user?.collectionItems?.edges
-  const registered = dayjs(profile.registered || null)
+  const registered = formatDate(profile.registered, 'YYYY')
 
   const write = (size: number, children: ReactNode, props?: TextProps) => (
     <Text allowFontScaling={false} fontSize={size} {...props} style={[{ color }, props?.style]}>
@@ -89,7 +89,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
           <View style={{ flex: 1 }}>
             <View style={{ flex: 1, justifyContent: 'center', gap: 12, paddingHorizontal: MARGIN }}>
               {write(70, profile.username, { ...bold, numberOfLines: 2 })}
-              {registered.isValid() && write(40, `${translate('MemberSince')} ${registered.format('YYYY')}`)}
+              {!!registered && write(40, `${translate('MemberSince')} ${registered}`)}
             </View>
             {divider}
             <View style={{ padding: MARGIN }}>

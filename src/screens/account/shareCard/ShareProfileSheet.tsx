@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState, type RefObject } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { ShareTarget } from '@/components/buttons/ShareTarget'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { BottomToast } from '@/components/notices/BottomToast'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { IS_IOS } from '@/components/primitives/IS_IOS'
-import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { URLs } from '@/constants/URLs'
 import {
@@ -125,34 +125,15 @@ function Targets({ hasPicture, onPress }: { hasPicture: boolean; onPress: (targe
   const colors = useThemeColors()
   return (
     <View style={{ flexDirection: 'row' }}>
-      {targets.map(({ target, label, Icon }) => {
-        const isOff = target === 'image' && !hasPicture
-        return (
-          <Pressable
-            key={target}
-            role="button"
-            disabled={isOff}
-            onPress={() => onPress(target)}
-            style={{ flex: 1, alignItems: 'center', gap: 8, opacity: isOff ? 0.5 : 1 }}
-          >
-            <View
-              style={{
-                width: 48,
-                height: 48,
-                borderRadius: 24,
-                alignItems: 'center',
-                justifyContent: 'center',
-                backgroundColor: colors.primaryMain,
-              }}
-            >
-              <Icon width={22} height={22} color={colors.primaryMainInverse} />
-            </View>
-            <Text variant="F400S12" textAlign="center">
-              {translate(label)}
-            </Text>
-          </Pressable>
-        )
-      })}
+      {targets.map(({ target, label, Icon }) => (
+        <ShareTarget
+          key={target}
+          label={translate(label)}
+          icon={<Icon width={22} height={22} color={colors.primaryMainInverse} />}
+          disabled={target === 'image' && !hasPicture}
+          onPress={() => onPress(target)}
+        />
+      ))}
     </View>
   )
 }

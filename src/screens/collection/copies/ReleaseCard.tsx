@@ -3,12 +3,13 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import type { Release } from '@/state/records'
+import { joined } from '@/utils/joined'
 
 /** Which release a new copy is of. */
 export function ReleaseCard({ release }: { release: Release }) {
   const { title, images, artists, formats, year, country, labels } = release
   const descriptions = formats?.map((format) => format.descriptions?.join(', ') ?? '').join(',')
-  const origin = [year, country].filter(Boolean).join(' • ')
+  const origin = joined(' • ', year, country)
 
   return (
     <View style={{ flexDirection: 'row', gap: 12 }}>
@@ -33,7 +34,7 @@ export function ReleaseCard({ release }: { release: Release }) {
         {origin && <Text variant="F400S14lh20">{`Released: ${origin}`}</Text>}
         {labels?.map(({ name, catno }, index) => (
           <Text key={index} variant="F400S14lh20">
-            {[name, catno].filter(Boolean).join(' - ')}
+            {joined(' - ', name, catno)}
           </Text>
         ))}
       </View>

@@ -4,6 +4,7 @@ import { useOrientation } from '@/components/hooks/useOrientation'
 import type { OwnedRelease } from '@/components/routing/routeParams'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
+import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
 
 /** Which release the copies are of. */
@@ -28,16 +29,16 @@ export function ReleaseSummary({ release }: { release: OwnedRelease }) {
         <Text variant="F400P14lh20">
           {release.primaryArtists.map(({ displayName }) => displayName).join(', ')}
         </Text>
-        <Text variant="F400P14lh20">{[year, release.country].filter(Boolean).join(' • ')}</Text>
+        <Text variant="F400P14lh20">{joined(' • ', year, release.country)}</Text>
         {label && (
           <Text variant="F400P14lh20">
-            {[label.displayName, label.catalogNumber].filter(Boolean).join(' - ')}
+            {joined(' - ', label.displayName, label.catalogNumber)}
             {otherLabels.length > 0 && (
               <Text color="textSecondary">{` + ${otherLabels.length.toLocaleString()} more`}</Text>
             )}
           </Text>
         )}
-        <Text variant="F400P14lh20">{[names, descriptions].filter(Boolean).join(' - ')}</Text>
+        <Text variant="F400P14lh20">{joined(' - ', names, descriptions)}</Text>
       </View>
     </View>
   )

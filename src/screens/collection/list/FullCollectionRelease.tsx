@@ -7,6 +7,7 @@ import { ThreeDotHorizontalIcon } from '@/icons'
 import type { CollectionRelease } from '@/mirror/schema'
 import { darkColors, lightColors, type ColorSet } from '@/theme/colors'
 import { useTheme } from '@/theme/ThemeProvider'
+import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
 import { isValueSort, salesValue, type ValueSort } from './addCollectionHeader'
 
@@ -72,7 +73,7 @@ function List({
             {namesOf(item).join(', ')}
           </Text>
           <Text numberOfLines={2} style={styles.text}>
-            {[item.released, ...labels].filter(Boolean).join(' ')}
+            {joined(' ', item.released, ...labels)}
           </Text>
           <Text numberOfLines={2} style={styles.text}>
             {formatLine(item)}
@@ -99,7 +100,7 @@ function List({
 
 function formatLine({ formats }: CollectionRelease) {
   const { names, descriptions, ffText } = processFormats(formats)
-  return [names, ffText].filter(Boolean).join(', ') + (descriptions && ` (${descriptions})`)
+  return joined(', ', names, ffText) + (descriptions && ` (${descriptions})`)
 }
 
 function valueLine(release: CollectionRelease, sort: ValueSort) {

@@ -1,11 +1,9 @@
 import type { Stretchable } from '@/mirror/inStretches'
-import type { Section, Sections } from '@/mirror/listSections'
+import type { Sections } from '@/mirror/listSections'
 import { mergeSort } from '@/mirror/mergeSort'
 import type { CollectionItem } from '@/mirror/schema'
 import { keysOf, recordOf } from '@/utils/record'
 import { remembered } from '@/utils/remembered'
-
-export type CollectionSection = Section<CollectionItem>
 
 /** A row of the collection list: the text of a section's header, or a copy. */
 export type CollectionRow = string | CollectionItem

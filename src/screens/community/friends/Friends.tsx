@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
-import type { SortOption } from '@/components/filters/sortOptions'
+import { optionName, type SortOption } from '@/components/filters/sortOptions'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -9,6 +9,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { Page } from '@/components/loading/Page'
+import { useAfterClosing } from '@/components/notices/useAfterClosing'
 import { stateProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
@@ -57,20 +58,20 @@ function FriendsOf({ userName }: { userName: string }) {
   const activity = useActivity(userName)
   const [tab, setTab] = useState<TabName>('Activity')
   const [sort, setSort] = useState<FriendSort>({ by: 'name', order: 'desc' })
-  const [search, setSearch] = useState<{ isOpen?: true; found?: string }>({})
+  const [isSearching, setSearching] = useState(false)
+  const afterClosing = useAfterClosing()
   const sortSheet = useRef<SheetHandle>(null)
 
-  // Only once the dialog is gone: a screen that is left is frozen, and would keep it in front.
-  useEffect(() => {
-    if (search.found) openScreen(ROUTES.PUBLIC_PROFILE, { userName: search.found })
-  }, [search])
-
+  const openFound = (found: string) => {
+    setSearching(false)
+    afterClosing(() => openScreen(ROUTES.PUBLIC_PROFILE, { userName: found }))
+  }
   const findUser = () => {
     void logEvent(AnalyticsGeneralEventKey.FRIENDS_CLICK_ADD)
-    setSearch({ isOpen: true })
+    setSearching(true)
   }
   const sortPill = {
-    name: sortBy.find(({ value }) => value === sort.by)?.name ?? '',
+    name: optionName(sortBy, sort.by),
     onPress: () => sortSheet.current?.open(),
   }
 
@@ -135,9 +136,7 @@ function FriendsOf({ userName }: { userName: string }) {
           setSort(chosen)
         }}
       />
-      {search.isOpen && (
-        <FindUserDialog onFound={(found) => setSearch({ found })} onClose={() => setSearch({})} />
-      )}
+      {isSearching && <FindUserDialog onFound={openFound} onClose={() => setSearching(false)} />}
     </Page>
   )
 }

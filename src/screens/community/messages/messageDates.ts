@@ -3,6 +3,7 @@ import relativeTime from 'dayjs/plugin/relativeTime'
 import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
 import { sectionRows } from '@/components/lists/sectionRows'
 import type { Message } from '@/state/records'
+import { formatDate } from '@/utils/formatDate'
 
 dayjs.extend(relativeTime)
 
@@ -26,7 +27,4 @@ export function messageAge(timestamp: string) {
   return date.isValid() ? date.endOf('second').fromNow() : ''
 }
 
-export function messageDate(timestamp: string) {
-  const date = dayjs(timestamp)
-  return date.isValid() ? date.format('MMM DD, YYYY, hh:mm A') : ''
-}
+export const messageDate = (timestamp: string) => formatDate(timestamp, 'MMM DD, YYYY, hh:mm A')

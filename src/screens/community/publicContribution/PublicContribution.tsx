@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
-import { userContributionSortByValue } from '@/components/filters/sortOptions'
+import { optionName, userContributionSortByValue } from '@/components/filters/sortOptions'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
@@ -65,7 +65,7 @@ export function PublicContribution() {
     if (chosen.by === sort.by && chosen.order === sort.order) void list.refresh()
     else setSort(chosen)
   }
-  const sortName = userContributionSortByValue.find(({ value }) => value === sort.by)?.name ?? ''
+  const sortName = optionName(userContributionSortByValue, sort.by)
   const total = firstPage.total ?? 0
 
   return (

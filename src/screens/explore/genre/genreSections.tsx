@@ -13,11 +13,10 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CaretDownIcon, ShowLessIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
-import { splitArtistTitle } from '@/utils/textFunctions'
+import { capitalised, splitArtistTitle } from '@/utils/textFunctions'
 import type { Decade } from './decades'
 
-export const capitalizeTitle = (text?: string | null) =>
-  text ? text.charAt(0).toUpperCase() + text.slice(1) : ''
+export const capitalizeTitle = (text?: string | null) => capitalised(text ?? '')
 
 const Heading = (props: TextProps) => (
   <Text variant="F500S16" accessibilityRole="header" paddingVertical="s" marginBottom="xs" {...props} />

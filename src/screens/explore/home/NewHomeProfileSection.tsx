@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { View } from 'react-native'
 import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -10,6 +9,7 @@ import type { CollectionValue, UserProfile } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { CollectionValueBar } from '@/components/collection/CollectionValueBar'
 import { useHomeStyles } from '@/components/home/homeStyles'
+import { formatDate } from '@/utils/formatDate'
 
 const AVATAR = 70
 
@@ -29,7 +29,7 @@ export function NewHomeProfileSection({
 }: NewHomeProfileSectionProps) {
   const { colors, isDark } = useTheme()
   const styles = useHomeStyles()
-  const registered = dayjs(profile?.registered || null)
+  const registered = formatDate(profile?.registered, 'MMM DD, YYYY')
   return (
     <View>
       <CommonImage
@@ -54,9 +54,9 @@ export function NewHomeProfileSection({
         <Text variant="F700S24" numberOfLines={1} marginTop="s">
           {profile?.username ?? userName}
         </Text>
-        {registered.isValid() && (
+        {!!registered && (
           <Text variant="F400S14" color="black" marginTop="xs">
-            Member Since {registered.format('MMM DD, YYYY')}
+            Member Since {registered}
           </Text>
         )}
       </View>

@@ -1,7 +1,7 @@
-import { useEffect, useRef } from 'react'
-import { Modal, Pressable, View } from 'react-native'
-import { useBackButton } from '@/components/hooks/useBackButton'
+import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Overlay } from '@/components/notices/Overlay'
+import { useAfterClosing } from '@/components/notices/useAfterClosing'
 import { Text } from '@/components/primitives/Text'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -10,28 +10,15 @@ import { translate } from '@/i18n/translate'
 /** Stops an order that has no address to go to. */
 export function SetUpAddressDialog({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const colors = useThemeColors()
-  useBackButton(isOpen, onClose)
-
-  // The form opens only once the dialog is gone: a screen that is out of sight is frozen, and could not close it.
-  const wantsForm = useRef(false)
+  const afterClosing = useAfterClosing()
   const setUp = () => {
-    wantsForm.current = true
     onClose()
+    afterClosing(() => openScreen(ROUTES.SHIPPING_ADDRESS))
   }
-  useEffect(() => {
-    if (isOpen || !wantsForm.current) return
-    wantsForm.current = false
-    openScreen(ROUTES.SHIPPING_ADDRESS)
-  }, [isOpen])
 
   if (!isOpen) return null
   return (
-    <Modal
-      transparent
-      supportedOrientations={['portrait', 'landscape']}
-      aria-label={translate('SetUpAddressText')}
-      onRequestClose={onClose}
-    >
+    <Overlay label={translate('SetUpAddressText')} isOpen animationType="none" onClose={onClose}>
       <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={backdrop}>
         <View style={{ width: '85%', borderRadius: 12, backgroundColor: colors.backgroundBackground1 }}>
           <View style={{ gap: 8, padding: 16 }}>
@@ -52,7 +39,7 @@ export function SetUpAddressDialog({ isOpen, onClose }: { isOpen: boolean; onClo
           </View>
         </View>
       </Pressable>
-    </Modal>
+    </Overlay>
   )
 }
 

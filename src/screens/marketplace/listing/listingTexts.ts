@@ -3,6 +3,7 @@ import { Regex } from '@/constants/regex'
 import { translate } from '@/i18n/translate'
 import type { Listing } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 import { readAmount } from '@/utils/readAmount'
 
 type Prices = Pick<Listing, 'price' | 'shipping_price' | 'original_price' | 'original_shipping_price'>
@@ -11,7 +12,7 @@ type Prices = Pick<Listing, 'price' | 'shipping_price' | 'original_price' | 'ori
 export function priceLine({ original_price: price, original_shipping_price: shipping }: Prices) {
   if (!price || !shipping) return undefined
   const cost = shipping.value === 0 ? translate('Free') : shipping.formatted || shipping.converted?.formatted
-  return { price: price.formatted, shipping: ['+', cost, translate('shipping')].filter(Boolean).join(' ') }
+  return { price: price.formatted, shipping: joined(' ', '+', cost, translate('shipping')) }
 }
 
 export const totalLine = ({ price, shipping_price }: Prices) =>

@@ -15,7 +15,7 @@ type CopyRowProps = {
   onToggle: (key: string) => void
 }
 
-const capitalised = (title: string) => title.replace(/(^|\s)\S/g, (start) => start.toUpperCase())
+const titleCase = (title: string) => title.replace(/(^|\s)\S/g, (start) => start.toUpperCase())
 
 export function CopyRow({ item, showsRelease, unfolded, onToggle }: CopyRowProps) {
   const total = item.total_price?.converted
@@ -33,7 +33,7 @@ export function CopyRow({ item, showsRelease, unfolded, onToggle }: CopyRowProps
       testID="copy-for-sale"
       item={item}
       onPress={open}
-      release={showsRelease && (item.title_sort ? { title: capitalised(item.title_sort) } : {})}
+      release={showsRelease && (item.title_sort ? { title: titleCase(item.title_sort) } : {})}
       price={{ allowsOffers: item.allow_offers, total: total?.curr_abbr ? total.formatted : undefined }}
       showsEmptyGrades
     >

@@ -4,7 +4,7 @@ import { ReportButton } from '@/components/buttons/ReportButton'
 import { toggleKey, type Selection } from '@/components/filters/facetSelection'
 import { FilterSheet } from '@/components/filters/keyed/FilterSheet'
 import { PillBar } from '@/components/filters/PillBar'
-import { userContributionSortOrder } from '@/components/filters/sortOptions'
+import { optionName, userContributionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import { useIsCramped } from '@/components/hooks/useIsCramped'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
@@ -96,7 +96,7 @@ function Copies({ entity, recordAddress }: { entity: Entity; recordAddress: stri
         style={{ paddingHorizontal: 16, paddingVertical: 8 }}
         filter={{ count: filters.size, onPress: () => filterSheet.current?.open(), onClear: clearFilters }}
         sort={{
-          name: sortBy.find(({ value }) => value === sort.by)?.name ?? '',
+          name: optionName(sortBy, sort.by),
           order: sort.order,
           onPress: () => sortSheet.current?.open(),
         }}

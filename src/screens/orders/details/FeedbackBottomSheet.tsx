@@ -1,7 +1,7 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { memo, useState } from 'react'
 import { Pressable, View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
@@ -10,7 +10,7 @@ import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { translate } from '@/i18n/translate'
 import type { FeedbackRating } from '@/state/records'
-import { compact, disabledWhile, footerRow, Heading, TextButton } from '../parts'
+import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
 import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 
 export type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }

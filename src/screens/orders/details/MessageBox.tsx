@@ -1,9 +1,10 @@
 import { useState, type ReactNode } from 'react'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { translate } from '@/i18n/translate'
-import { Box, compact, disabledWhile, Heading } from '../parts'
+import { joined } from '@/utils/joined'
+import { Box, disabledWhile, Heading } from '../parts'
 
 type MessageBoxProps = {
   to: string | undefined
@@ -23,7 +24,7 @@ export function MessageBox({ to, send, testIDs, children }: MessageBoxProps) {
     // What was typed meanwhile is not sent yet.
     if (await send(text)) setText((now) => (now.startsWith(text) ? now.slice(text.length) : now))
   })
-  const heading = [translate('Send'), to, translate('AMessage')].filter(Boolean).join(' ')
+  const heading = joined(' ', translate('Send'), to, translate('AMessage'))
 
   return (
     <Box>

@@ -1,6 +1,6 @@
 import { Fragment, useState, type ReactNode } from 'react'
 import { Platform, Pressable, View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import type { NotesFold } from '@/components/marketplace/SoldItemCard'
@@ -12,7 +12,7 @@ import { PurchaseStatusIcon, type ProgressStep } from '@/constants/orderStatus'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import type { MarketplaceOrder } from '@/state/records'
-import { compact, Heading } from '../parts'
+import { Heading } from '../parts'
 
 // What the pages of a purchase and of an order have alike.
 

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { ScrollView, View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { useShowInventory } from '@/components/marketplace/useShowInventory'
@@ -18,7 +18,6 @@ import {
   SearchIcon,
 } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
-import { compact } from '../parts'
 
 const waysToList = [
   {

@@ -1,9 +1,9 @@
 import type { Ref } from 'react'
-import type { SortOption } from '@/components/filters/sortOptions'
+import { optionName, type SortOption } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { logEvent } from '@/core/logEvent'
-import { nameOf, sortOrders, type SalesSort } from './useSalesList'
+import { sortOrders, type SalesSort } from './useSalesList'
 
 type SalesSortSheetProps = {
   ref: Ref<SheetHandle>
@@ -18,7 +18,7 @@ type SalesSortSheetProps = {
 export function SalesSortSheet({ fields, event, ...sheet }: SalesSortSheetProps) {
   const logTap = (tapped: Partial<SalesSort>) => {
     const { by, order } = { ...sheet.applied, ...tapped }
-    void logEvent(event, { sort_by: nameOf(fields, by), sort_order: nameOf(sortOrders, order) })
+    void logEvent(event, { sort_by: optionName(fields, by), sort_order: optionName(sortOrders, order) })
   }
   return <SortSheet {...sheet} sortBy={fields} sortOrder={sortOrders} onTap={logTap} />
 }

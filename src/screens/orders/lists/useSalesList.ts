@@ -26,9 +26,6 @@ export const sortFields = (other: Pick<SortOption, 'name' | 'value'>): SortOptio
   { id: 3, ...other, isSelected: false },
 ]
 
-export const nameOf = (options: readonly SortOption[], value: string) =>
-  options.find((option) => option.value === value)?.name ?? ''
-
 type Side<Member> = { path: string; member: Member; report: ErrorOptions }
 type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]>> & {
   pagination?: Pagination

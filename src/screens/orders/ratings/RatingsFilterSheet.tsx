@@ -1,13 +1,13 @@
 import type { Ref } from 'react'
 import { Pressable, View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { Button, compact } from '@/components/buttons/Button'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 import type { FeedbackCount, FeedbackRating } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
-import { compact, footerRow, Heading, TextButton } from '../parts'
+import { footerRow, Heading, TextButton } from '../parts'
 import { ratingKinds, useRatingLooks } from './ratingKinds'
 
 type RatingsFilterSheetProps = {

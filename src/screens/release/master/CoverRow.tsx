@@ -4,7 +4,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { useRule } from '@/components/release/SectionBox'
 import { Images } from '@/constants/images'
-import { joined } from '../sections/joined'
+import { joined } from '@/utils/joined'
 
 type CoverRowProps = {
   cover: string | undefined

@@ -15,7 +15,7 @@ import {
 } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import type { Master, Release, Review } from '@/state/records'
-import { joined } from '../sections/joined'
+import { joined } from '@/utils/joined'
 import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'

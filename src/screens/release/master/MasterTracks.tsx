@@ -3,7 +3,7 @@ import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ScrobbleButton } from '@/media/lastFM/ScrobbleButton'
 import type { Master, Release } from '@/state/records'
-import { joined } from '../sections/joined'
+import { joined } from '@/utils/joined'
 import { TrackLine, useTrackFrame } from '../sections/TrackLine'
 
 /** The tracks of the master's main release. */

@@ -12,6 +12,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { AppleMusicTrack, ArtistCredit, Format, LabelCredit, Release } from '@/state/records'
+import { joined } from '@/utils/joined'
 import { ChipsRow, factLine, FactLink, FactRow } from '../sections/ChipsRow'
 import { ImagesBlock } from '../sections/ImagesBlock'
 import { NotesTeaser } from '../sections/NotesTeaser'
@@ -60,7 +61,7 @@ export function ReleaseSummary({ release, previews, onPressTitle }: ReleaseSumma
         )}
         <FactRow label={translate(year ? 'Released' : 'Country')}>
           <Text variant="F400P14lh20" style={factLine}>
-            {[year, country].filter(Boolean).join(' - ')}
+            {joined(' - ', year, country)}
           </Text>
         </FactRow>
         <FactRow label={translate('Label')}>

@@ -3,7 +3,11 @@ import { View } from 'react-native'
 import type { Selection } from '@/components/filters/facetSelection'
 import { FilterSheet } from '@/components/filters/keyed/FilterSheet'
 import { PillBar } from '@/components/filters/PillBar'
-import { masterVersionsSortByValue, userContributionSortOrder } from '@/components/filters/sortOptions'
+import {
+  masterVersionsSortByValue,
+  optionName,
+  userContributionSortOrder,
+} from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { CommonHeader } from '@/components/headers/CommonHeader'
@@ -31,7 +35,6 @@ import { useVersions } from './useVersions'
 import { marksOf, type VersionRecord } from './versionRecords'
 
 const keyOf = ({ vellomiId }: VersionRecord) => vellomiId
-const sortName = (by: string) => masterVersionsSortByValue.find(({ value }) => value === by)?.name ?? ''
 
 /** Every version of a master, to search, filter, sort, collect and want. */
 export function MasterReleaseVersions() {
@@ -61,7 +64,7 @@ export function MasterReleaseVersions() {
   }
 
   const applySort = (chosen: typeof sort) => {
-    const event = { sort_order: chosen.order, sort_by: sortName(chosen.by) }
+    const event = { sort_order: chosen.order, sort_by: optionName(masterVersionsSortByValue, chosen.by) }
     void logEvent(AnalyticsGeneralEventKey.MASTER_VERSIONS_SORT, event)
     reload({ query, sort: chosen })
   }
@@ -83,7 +86,11 @@ export function MasterReleaseVersions() {
       />
       <PillBar
         filter={{ count: filters.size, onPress: () => filterSheet.current?.open(), onClear: clearAll }}
-        sort={{ name: sortName(sort.by), order: sort.order, onPress: () => sortSheet.current?.open() }}
+        sort={{
+          name: optionName(masterVersionsSortByValue, sort.by),
+          order: sort.order,
+          onPress: () => sortSheet.current?.open(),
+        }}
       />
       {!list.isLoading && (count > 0 || !list.hasFailed) && (
         <CommonCountHeader

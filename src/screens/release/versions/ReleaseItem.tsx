@@ -9,7 +9,7 @@ import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
-import { joined } from '../sections/joined'
+import { joined } from '@/utils/joined'
 import { marksOf, type VersionRecord } from './versionRecords'
 
 type ReleaseItemProps = {

@@ -5,6 +5,7 @@ import { address } from '@/core/address'
 import { failureStatus } from '@/core/restClient'
 import { userAgentHeader } from '@/core/userAgentHeader'
 import { parseVellomiId } from '@/utils/parseVellomiId'
+import { capitalised } from '@/utils/textFunctions'
 
 // The web site, not the API, knows which versions of a master match a sort, a search and filters.
 
@@ -80,7 +81,7 @@ export function formatAPIData({ aggregations }: VersionIds): FilterOption[] | un
     const isEmpty = Object.keys(buckets ?? {}).length === 0
     if (facet === 'unified_format' || (isEmpty && hiddenWhenEmpty.includes(facet))) return []
     return {
-      title: facet.charAt(0).toUpperCase() + facet.slice(1),
+      title: capitalised(facet),
       values: Array.isArray(buckets)
         ? buckets.map(({ key, name, doc_count }) => ({ title: name, count: doc_count, value: key }))
         : [],

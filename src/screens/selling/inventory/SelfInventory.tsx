@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
 import { PillBar } from '@/components/filters/PillBar'
-import { userContributionSortOrder } from '@/components/filters/sortOptions'
+import { optionName, userContributionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -38,9 +38,6 @@ const sortFields = [
   { name: 'Catalog number', value: 'catno' },
 ].map((field, place) => ({ ...field, id: place + 1, isSelected: place === 0 }))
 
-const nameOf = (value: string) =>
-  [...sortFields, ...sortOrders].find((row) => row.value === value)?.name ?? ''
-
 const select = ({ selfInventory: slice }: RootState) => ({
   items: slice.getSelfInventorySuccess,
   isLoading: slice.getSelfInventoryLoading,
@@ -63,7 +60,10 @@ const logFilter = (status: string) =>
   void logEvent(AnalyticsGeneralEventKey.INVENTORY_FILTER, { content: encodeURIComponent(status) })
 
 const logSort = ({ by, order }: { by: string; order: string }) =>
-  void logEvent(AnalyticsGeneralEventKey.INVENTORY_SORT, { sort_by: nameOf(by), sort_order: nameOf(order) })
+  void logEvent(AnalyticsGeneralEventKey.INVENTORY_SORT, {
+    sort_by: optionName(sortFields, by),
+    sort_order: optionName(sortOrders, order),
+  })
 
 /** The seller's own listings, of every status. */
 export function SelfInventory() {
@@ -106,7 +106,7 @@ export function SelfInventory() {
     <View style={{ gap: 12, paddingVertical: 12 }}>
       <PillBar
         filter={{ count: isFiltered ? 1 : 0, onPress: () => filterSheet.current?.open() }}
-        sort={{ name: nameOf(by), order, onPress: () => sortSheet.current?.open() }}
+        sort={{ name: optionName(sortFields, by), order, onPress: () => sortSheet.current?.open() }}
       />
       {count > 0 && <CommonCountHeader header={`${list.total} ${count === 1 ? 'item' : 'items'}`} />}
     </View>

@@ -1,11 +1,11 @@
-import { Modal, Pressable, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
-import { useBackButton } from '@/components/hooks/useBackButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Page } from '@/components/loading/Page'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { InfoHandlerModal } from '@/components/notices/InfoHandlerModal'
+import { Overlay } from '@/components/notices/Overlay'
 import { Rule } from '@/components/primitives/Rule'
 import { useRouteParams } from '@/components/routing/navigate'
 import { openRelease } from '@/components/routing/openPage'
@@ -28,7 +28,6 @@ export function SelfInventoryDetails() {
   const loaded = useOwnListing(item_id)
   const { toast, edit, remove, isBusy, isAsking, setAsking } = useListingWrites(item_id)
   const stopAsking = () => setAsking(false)
-  useBackButton(isAsking, stopAsking)
 
   const showRelease = ({ release }: Listing) => {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_EDIT, { item_id })
@@ -70,14 +69,7 @@ export function SelfInventoryDetails() {
           />
         </View>
       </TabScrollView>
-      <Modal
-        transparent
-        animationType="fade"
-        supportedOrientations={['portrait', 'landscape']}
-        aria-label={translate('RemoveListingFromInventory')}
-        visible={isAsking}
-        onRequestClose={stopAsking}
-      >
+      <Overlay label={translate('RemoveListingFromInventory')} isOpen={isAsking} onClose={stopAsking}>
         <InfoHandlerModal
           title={translate('RemoveListingFromInventory')}
           message={translate('AreYouSureYouWantToRemove')}
@@ -89,7 +81,7 @@ export function SelfInventoryDetails() {
           secondButtonText={translate('Cancel')}
           secondButtonClickHandler={stopAsking}
         />
-      </Modal>
+      </Overlay>
     </>
   )
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
-import { userContributionSortOrder } from '@/components/filters/sortOptions'
+import { optionName, userContributionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -99,7 +99,7 @@ export function SellerOffer() {
     )
 
   const isFiltered = status !== 'All'
-  const sortName = sortFields.find(({ value }) => value === by)?.name ?? ''
+  const sortName = optionName(sortFields, by)
   const header = (
     <View style={{ gap: 12, paddingVertical: 12 }}>
       <PillBar

@@ -4,6 +4,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { openRelease } from '@/components/routing/openPage'
 import type { WantlistRelease } from '@/mirror/schema'
+import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
 import { useWantlistCardStyle } from '../list/wantlistCardStyle'
 
@@ -45,7 +46,7 @@ export function WantSummary({ release, inset }: { release: WantlistRelease; inse
         <Text variant="F400S12" style={detail}>{`${year} • ${release.country ?? ''}`}</Text>
         {label && labelCount > 0 && (
           <Text variant="F400S12" style={detail}>
-            {[label.displayName, label.catalogNumber].filter(Boolean).join(' - ')}
+            {joined(' - ', label.displayName, label.catalogNumber)}
             {labelCount > 1 && (
               <Text
                 variant="F400S12"

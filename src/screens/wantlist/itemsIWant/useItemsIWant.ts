@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { facetLabel, type Selection } from '@/components/filters/facetSelection'
 import {
   itemsIWantSortByValue,
+  optionName,
   userContributionSortOrder,
   type SortOption,
 } from '@/components/filters/sortOptions'
@@ -45,9 +46,6 @@ const withSelected = (facets: readonly Facet[], keys: Selection) =>
 const marked = (options: readonly SortOption[], value: string) =>
   options.map((option) => ({ ...option, isSelected: option.value === value }))
 
-const nameOf = (options: readonly SortOption[], value: string) =>
-  options.find((option) => option.value === value)?.name ?? ''
-
 /** The copies for sale of the user's wanted releases, and what narrows and sorts them. */
 export function useItemsIWant() {
   const dispatch = useAppDispatch()
@@ -73,7 +71,7 @@ export function useItemsIWant() {
   return {
     list,
     marks,
-    sortName: nameOf(itemsIWantSortByValue, sortedBy),
+    sortName: optionName(itemsIWantSortByValue, sortedBy),
     facets: facets.map((facet) => ({ ...facet, allows_multiple_values: false })),
     selectedItemsData: selectedKeys(facets),
     mark: (row: Partial<Sort>) => setMarks({ ...marks, ...row }),
@@ -86,8 +84,8 @@ export function useItemsIWant() {
       setSortedBy(by)
       ask(createFilterURL('', facets, by, order), facets)
       void logEvent(AnalyticsGeneralEventKey.ITEMS_I_WANT_SORT, {
-        sort_by: nameOf(itemsIWantSortByValue, by),
-        sort_order: nameOf(userContributionSortOrder, order),
+        sort_by: optionName(itemsIWantSortByValue, by),
+        sort_order: optionName(userContributionSortOrder, order),
       })
     },
 
