@@ -2,34 +2,13 @@ import type { ComponentType } from 'react'
 import type { ScreenTable } from '@/components/routing/screenTable'
 import { ROUTES, type RouteName } from '@/constants/routes'
 import { DiscoverLanding } from '@/screens/explore/home/DiscoverLanding'
-import { accountScreens } from '@/screens/account/screens'
-import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
-import { collectionScreens } from '@/screens/collection/screens'
-import { communityScreens } from '@/screens/community/screens'
-import { exploreScreens } from '@/screens/explore/screens'
-import { marketplaceScreens } from '@/screens/marketplace/screens'
-import { ordersScreens } from '@/screens/orders/screens'
-import { releaseScreens } from '@/screens/release/screens'
-import { sellingScreens } from '@/screens/selling/screens'
-import { signInScreens } from '@/screens/signIn/screens'
-import { wantlistScreens } from '@/screens/wantlist/screens'
+import { DatabaseScreensIndex } from './DatabaseScreensIndex'
 import { lazyScreen } from './lazyScreen'
 import { PageToCome } from './PageToCome'
+import { ScreensIndex } from './ScreensIndex'
 import { withKeyboardFocus } from './withKeyboardFocus'
 
-const loaders: ScreenTable = {
-  ...accountScreens,
-  ...artistAndLabelScreens,
-  ...collectionScreens,
-  ...communityScreens,
-  ...exploreScreens,
-  ...marketplaceScreens,
-  ...ordersScreens,
-  ...releaseScreens,
-  ...sellingScreens,
-  ...signInScreens,
-  ...wantlistScreens,
-}
+const loaders: ScreenTable = { ...ScreensIndex, ...DatabaseScreensIndex }
 
 /** Only the home, which is the first picture, is imported at once. */
 const screens: Record<string, ComponentType | undefined> = {

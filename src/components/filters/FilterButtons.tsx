@@ -1,7 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { Button } from '@/components/buttons/Button'
-import { Chevron } from './FacetGroup'
+import { Chevron } from './FilterSection'
 import { Text } from '@/components/primitives/Text'
 
 /** "Clear all" and "Apply", for the foot of a filter sheet. */

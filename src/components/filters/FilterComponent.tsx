@@ -7,7 +7,7 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated'
-import { FacetGroup } from './FacetGroup'
+import { FilterSection } from './FilterSection'
 import { facetLabel, toggleKey, type Selection } from './facetSelection'
 import { FilterButtons, ShowLessButton } from './FilterButtons'
 import { FilterChips } from './FilterChips'
@@ -131,7 +131,7 @@ export function FilterComponent({
         onLayout={({ nativeEvent }) => footer.listHeight.set(nativeEvent.layout.height)}
       >
         {groups.map((group) => (
-          <FacetGroup
+          <FilterSection
             key={group.title}
             title={heading(group.title)}
             values={group.values}

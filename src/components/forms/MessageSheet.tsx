@@ -6,12 +6,12 @@ import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import type { MessageDraft } from './messageDraft'
-import { MessageForm, type MessageFormProps } from './MessageForm'
+import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
 
 /** Every opening starts anew, with the given texts. */
 export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => void }
 
-type MessageSheetProps = Pick<MessageFormProps, 'isRecipientFixed' | 'onPressSend'> & {
+type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' | 'onPressSend'> & {
   ref: Ref<MessageSheetHandle>
   /** The part of the screen that it fills. */
   height?: `${number}%`
@@ -66,7 +66,13 @@ export function MessageSheet({ ref, height, onCancel, onSending, ...form }: Mess
       hasOwnScrolling
       onClose={closed}
     >
-      <MessageForm key={opening.number} {...form} initial={opening.initial} onCancel={cancel} onSend={send} />
+      <ReplyBottomSheetContent
+        key={opening.number}
+        {...form}
+        initial={opening.initial}
+        onDismiss={cancel}
+        onSend={send}
+      />
     </Sheet>
   )
 }

@@ -1,7 +1,7 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useEffect, useEffectEvent, useImperativeHandle, useState, type ReactNode, type Ref } from 'react'
 import { useWindowDimensions, View } from 'react-native'
-import { FacetGroup } from '../FacetGroup'
+import { FilterSection } from '../FilterSection'
 import { facetLabel, toggleKey, type Selection } from '../facetSelection'
 import { FilterChips } from '../FilterChips'
 import { FilterItem } from '../FilterItem'
@@ -141,7 +141,7 @@ export function FilterComponent({
             {data.map((section) => {
               const isOpen = openSection ? openSection.title === section.title : !!section.open
               return (
-                <FacetGroup
+                <FilterSection
                   key={section.title}
                   title={section.title}
                   // The values of a closed section need not be counted.

@@ -10,10 +10,10 @@ import { LabelledField } from './LabelledField'
 import { EMPTY_DRAFT, messageLimits, wrongFields, type MessageDraft, type MessageField } from './messageDraft'
 import { TextField, type TextFieldProps } from './TextField'
 
-export type MessageFormProps = {
+export type ReplyBottomSheetContentProps = {
   initial?: Partial<MessageDraft>
   isRecipientFixed?: boolean
-  onCancel: () => void
+  onDismiss: () => void
   /** Every tap on "Send", also with wrong fields. */
   onPressSend?: () => void
   /** Gets a draft that has passed the check, and gives the status of the service's reply. */
@@ -22,8 +22,14 @@ export type MessageFormProps = {
 
 const errorTexts = { recipient: 'FieldRequired', subject: 'SubjectError', body: 'MessageError' } as const
 
-/** The content of a sheet in which a message is written. `MessageSheet` is the sheet around it. */
-export function MessageForm({ initial, isRecipientFixed, onCancel, onPressSend, onSend }: MessageFormProps) {
+/** The form in which a reply or a new message is written. `MessageSheet` is the sheet around it. */
+export function ReplyBottomSheetContent({
+  initial,
+  isRecipientFixed,
+  onDismiss,
+  onPressSend,
+  onSend,
+}: ReplyBottomSheetContentProps) {
   const colors = useThemeColors()
   const [draft, setDraft] = useState({ ...EMPTY_DRAFT, ...initial })
   const [wrong, setWrong] = useState<MessageField[]>([])
@@ -60,7 +66,7 @@ export function MessageForm({ initial, isRecipientFixed, onCancel, onPressSend, 
           borderColor: colors.borderLight,
         }}
       >
-        <BarButton label={translate('Cancel')} onPress={onCancel} />
+        <BarButton label={translate('Cancel')} onPress={onDismiss} />
         <Text variant="F500S16" accessibilityRole="header" textAlign="center" flex={1}>
           {translate('NewMessage')}
         </Text>

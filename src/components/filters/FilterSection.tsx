@@ -11,7 +11,7 @@ const SHOWN_AT_FIRST = 5
 const ROW_HEIGHT = 56
 const LIST_HEIGHT = 500
 
-type FacetGroupProps<Value> = {
+type FilterSectionProps<Value> = {
   title: string
   values: readonly Value[]
   isOpen: boolean
@@ -26,7 +26,7 @@ type FacetGroupProps<Value> = {
 }
 
 /** One group of a filter panel: its heading and, while it is open, its values. */
-export function FacetGroup<Value>({
+export function FilterSection<Value>({
   title,
   values,
   isOpen,
@@ -36,7 +36,7 @@ export function FacetGroup<Value>({
   keyOf,
   renderValue,
   onLessButtonPlaced,
-}: FacetGroupProps<Value>) {
+}: FilterSectionProps<Value>) {
   const colors = useThemeColors()
   const moreOrLess = useRef<View>(null)
   const more = `${translate('Show')} ${translate('More')}`
