@@ -1,13 +1,14 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
-import { ROUTES, type RouteName } from '@/constants/routes'
+import type { ScreenName } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'
 
 const Stack = createNativeStackNavigator()
 
-const steps: RouteName[] = [
+const steps: ScreenName[] = [
   ROUTES.PAY_NOW,
   ROUTES.SHOP_CHECKOUT,
   ROUTES.PURCHASE_SETTINGS,

@@ -1,23 +1,23 @@
 import type { ComponentType } from 'react'
+import type { ScreenName } from '@/components/routing/navigate'
 import type { ScreenTable } from '@/components/routing/screenTable'
-import { ROUTES, type RouteName } from '@/constants/routes'
+import { ROUTES } from '@/constants/routes'
 import { DiscoverLanding } from '@/screens/explore/home/DiscoverLanding'
 import { DatabaseScreensIndex } from './DatabaseScreensIndex'
 import { lazyScreen } from './lazyScreen'
-import { PageToCome } from './PageToCome'
 import { ScreensIndex } from './ScreensIndex'
 import { withKeyboardFocus } from './withKeyboardFocus'
 
-const loaders: ScreenTable = { ...ScreensIndex, ...DatabaseScreensIndex }
-
-/** Only the home, which is the first picture, is imported at once. */
-const screens: Record<string, ComponentType | undefined> = {
-  ...Object.fromEntries(
-    Object.entries(loaders).map(([name, load]) => [name, withKeyboardFocus(lazyScreen(load))]),
-  ),
-  [ROUTES.HOME]: withKeyboardFocus(DiscoverLanding),
+/** A name that can be opened and has no screen does not compile here. */
+const loaders: Required<Pick<ScreenTable, Exclude<ScreenName, typeof ROUTES.HOME>>> = {
+  ...ScreensIndex,
+  ...DatabaseScreensIndex,
 }
 
-const pageToCome = withKeyboardFocus(PageToCome)
+/** Only the home, which is the first picture, is imported at once. */
+const Home = withKeyboardFocus(DiscoverLanding)
 
-export const screenOf = (name: RouteName): ComponentType => screens[name] ?? pageToCome
+const screens: { [Name in ScreenName]?: ComponentType } = {}
+
+export const screenOf = (name: ScreenName): ComponentType =>
+  name === ROUTES.HOME ? Home : (screens[name] ??= withKeyboardFocus(lazyScreen(loaders[name])))

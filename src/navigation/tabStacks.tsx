@@ -1,7 +1,8 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { IS_IOS } from '@/components/primitives/IS_IOS'
-import { ROUTES, type RouteName } from '@/constants/routes'
+import type { ScreenName } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
 import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'
 
@@ -94,11 +95,11 @@ const common = [
   ROUTES.NOTIFICATION,
   ROUTES.APPSETTING,
   ROUTES.LEGALS,
-] satisfies RouteName[]
+] satisfies ScreenName[]
 
 const modal: NativeStackNavigationOptions = { presentation: 'modal' }
 
-const options: { readonly [Name in RouteName]?: NativeStackNavigationOptions } = {
+const options: { readonly [Name in ScreenName]?: NativeStackNavigationOptions } = {
   [ROUTES.ADD_TO_COLLECTION]: modal,
   [ROUTES.SELL_A_COPY]: modal,
   [ROUTES.MULTI_ADD_TO_COLLECTION]: modal,
@@ -108,12 +109,12 @@ const options: { readonly [Name in RouteName]?: NativeStackNavigationOptions } =
 }
 
 /** Makes the stack of a tab: its first screen, the screens of this tab alone, and all that every tab knows. */
-function tabStack(...own: [first: RouteName, ...others: RouteName[]]) {
+function tabStack(...own: [first: ScreenName, ...others: ScreenName[]]) {
   const Stack = createNativeStackNavigator()
   return function TabStack() {
     const sides = useSideInsets()
     // On an iPhone a form slides over the whole window, outside the padded frame of the tabs.
-    const optionsOf = (name: RouteName) =>
+    const optionsOf = (name: ScreenName) =>
       IS_IOS && options[name]?.presentation ? { ...options[name], contentStyle: sides } : options[name]
     return (
       <Stack.Navigator initialRouteName={own[0]} screenOptions={{ ...noHeader, freezeOnBlur: true }}>

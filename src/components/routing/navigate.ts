@@ -16,8 +16,25 @@ export type TabName =
   | typeof ROUTES.WANTLIST_TAB
   | typeof ROUTES.PROFILE_TAB
 
+/** Names in `ROUTES` that no screen has. */
+type Unused =
+  | 'LOGIN'
+  | 'DISCOVER_TAB'
+  | 'SEARCH_TAB'
+  | 'ROOT'
+  | 'MY_VELLOMI_LANDING'
+  | 'SEARCH_RELEASE_PLAY'
+  | 'PROFILE_SETTING'
+  | 'BUYER_SETTINGS'
+  | 'LEGAL_INFO'
+  | 'MESSAGES_COMPOSE'
+  | 'CREDIT_LIST'
+
 /** The screens of the stacks; tabs and the checkout as a whole have their own functions below. */
-export type ScreenName = Exclude<keyof RouteParams, TabName | typeof ROUTES.APP | typeof ROUTES.CHECKOUT_NAV>
+export type ScreenName = Exclude<
+  keyof RouteParams,
+  TabName | (typeof ROUTES)['APP' | 'AUTH_STACK' | 'CHECKOUT_NAV' | Unused]
+>
 
 type ParamsOf<Name extends ScreenName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
