@@ -59,6 +59,11 @@ export default defineConfig({
   // Of several overrides that match a file, the last counts.
   overrides: [
     { files: ['src/**'], rules: { 'no-restricted-properties': ['error', intlOfPhones] } },
+    {
+      files: ['src/**'],
+      excludeFiles: ['**/*.test.*'],
+      rules: { 'typescript/no-restricted-types': ['error', { types: { object: 'Say what it holds.' } }] },
+    },
     ...rooms
       .slice(0, -1)
       .flat()

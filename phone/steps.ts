@@ -70,6 +70,13 @@ export async function longPress(testID: string) {
   await pause()
 }
 
+/** Opens a sheet of choices and applies one of them. */
+export async function applyChoice(opener: Words, option: Words, apply = 'Apply') {
+  await press(opener)
+  await press(option, 'menuitem')
+  await press(apply)
+}
+
 export async function fill(label: Words, text: string) {
   const field = await last(`field ${label}`, () => screen.queryAllByLabelText(label))
   fireEvent.changeText(field, text)

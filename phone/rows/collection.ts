@@ -3,7 +3,7 @@ import { collectionScreens } from '@/screens/collection/screens'
 import { getUserPurchaseDetail } from '@/state/actions/purchases'
 import type { Release } from '@/state/records'
 import { store } from '@/state/store'
-import { get, press, pressFirst, see } from '../steps'
+import { applyChoice, get, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
 async function openFirstCopy() {
@@ -17,9 +17,7 @@ walk(collectionScreens, [
     on: ROUTES.COLLECTION_TAB,
     shows: /^1,?200 items$/,
     async steps() {
-      await press(/^Sort by/)
-      await press('Artist', 'menuitem')
-      await press('Apply')
+      await applyChoice(/^Sort by/, 'Artist')
       await press('Filters')
       await see('Cassette')
       await press('Apply')

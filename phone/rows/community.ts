@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { communityScreens } from '@/screens/community/screens'
 import type { Contributions } from '@/state/records'
-import { emit, fill, get, press, see } from '../steps'
+import { applyChoice, emit, fill, get, press, see } from '../steps'
 import { walk } from '../walk'
 
 async function openMessage(subject: RegExp) {
@@ -65,9 +65,7 @@ walk(communityScreens, [
     params: () => ({ userInfo: { username: 'seller' } }),
     shows: '80 items',
     async steps() {
-      await press(/^Sort by/)
-      await press('Year', 'menuitem')
-      await press('Apply')
+      await applyChoice(/^Sort by/, 'Year')
       await press('Actions menu')
       await see('Add to my collection')
     },

@@ -2,7 +2,7 @@ import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { exploreScreens } from '@/screens/explore/screens'
-import { emit, fill, press, see, until } from '../steps'
+import { applyChoice, emit, fill, press, see, until } from '../steps'
 import { walk } from '../walk'
 
 const tabs = [
@@ -37,9 +37,7 @@ walk(exploreScreens, [
     async steps() {
       await press('Versions', 'menuitem')
       await see(/for sale/)
-      await press(/^Sort by/i)
-      await press('Most wanted', 'menuitem')
-      await press('Apply')
+      await applyChoice(/^Sort by/i, 'Most wanted')
       await press('Filters')
       await see('Format')
       await press('Apply Filters')

@@ -10,7 +10,7 @@ import type {
   PriceHistory,
   Release,
 } from '@/state/records'
-import { fill, get, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, get, press, pressFirst, see } from '../steps'
 import { walk, type Row } from '../walk'
 
 async function firstOrder() {
@@ -84,9 +84,7 @@ const browsing: Row[] = [
     shows: 'This item does not ship to your country.',
     async steps() {
       await press('Filters')
-      await press(/^Ships From/)
-      await press(/^Austria/, 'menuitem')
-      await press('Apply Filters')
+      await applyChoice(/^Ships From/, /^Austria/, 'Apply Filters')
       await see('1 item for sale')
       await press(/^Sort by/)
       await see('Condition')

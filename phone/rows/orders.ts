@@ -1,17 +1,13 @@
 import { ROUTES } from '@/constants/routes'
 import { ordersScreens } from '@/screens/orders/screens'
-import { fill, get, press, see } from '../steps'
+import { applyChoice, fill, get, press, see } from '../steps'
 import { walk } from '../walk'
 
 type Sales = [{ id: string }]
 
 async function sortAndFilter(sort: string) {
-  await press(/^Sort by/)
-  await press(sort, 'menuitem')
-  await press('Apply')
-  await press('Filters')
-  await press('Invoice sent', 'menuitem')
-  await press('Apply')
+  await applyChoice(/^Sort by/, sort)
+  await applyChoice('Filters', 'Invoice sent')
   await see(/^Invoice Sent/)
 }
 

@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
-import { fill, get, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, get, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
 const firstOffer = async (path: string) =>
@@ -35,9 +35,7 @@ walk(sellingScreens, [
     as: 'seller',
     shows: 'or best offer',
     async steps() {
-      await press('Filters')
-      await press('Violation', 'menuitem')
-      await press('Apply')
+      await applyChoice('Filters', 'Violation')
       await see('1 item')
       await press('Add to Inventory')
       await see('From Collection')

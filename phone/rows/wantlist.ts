@@ -1,6 +1,6 @@
 import { ROUTES } from '@/constants/routes'
 import { wantlistScreens } from '@/screens/wantlist/screens'
-import { fill, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
 walk(wantlistScreens, [
@@ -9,9 +9,7 @@ walk(wantlistScreens, [
     on: ROUTES.WANTLIST_TAB,
     shows: '300 items',
     async steps() {
-      await press(/^Sort by/)
-      await press('Artist', 'menuitem')
-      await press('Apply')
+      await applyChoice(/^Sort by/, 'Artist')
       await press('Filters')
       await see('Cassette')
       await press('Apply Filters')
@@ -36,9 +34,7 @@ walk(wantlistScreens, [
     screen: ROUTES.ITEMS_I_WANT,
     shows: 'Item Details',
     async steps() {
-      await press(/Date Listed$/)
-      await press('Price', 'menuitem')
-      await press('Apply')
+      await applyChoice(/Date Listed$/, 'Price')
       await press(/, Filters$/)
       await see('Ships From')
     },

@@ -9,7 +9,7 @@ declare module 'axios' {
   }
 }
 
-const texts = (headers: object): Record<string, string> =>
+const texts = (headers: Record<string, unknown>): Record<string, string> =>
   Object.fromEntries(Object.entries({ ...headers }).map(([name, value]) => [name, String(value)]))
 
 const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) => {

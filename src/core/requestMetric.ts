@@ -14,7 +14,7 @@ function isImpersonal(name: string, value: unknown) {
 }
 
 /** What of a request's body is measured with it: ids, numbers and fixed choices, as far as they fit. */
-export function metricAttributes(body: object): Record<string, string> {
+export function metricAttributes(body: Record<string, unknown>): Record<string, string> {
   const fields = Object.entries(body)
     .filter(([name, value]) => value && isImpersonal(name, value))
     .map(([name, value]): [string, string] => {
@@ -30,7 +30,7 @@ export function metricAttributes(body: object): Record<string, string> {
 }
 
 /** Measures a request; the result ends the measurement. Trouble in monitoring never reaches the request. */
-export function startRequestMetric(method: string, address: string, body?: object) {
+export function startRequestMetric(method: string, address: string, body?: Record<string, unknown>) {
   const ignore = () => {}
   try {
     // The query can hold what somebody searched for.

@@ -16,6 +16,7 @@ import { userAgentHeader } from './userAgentHeader'
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 /** `data` is the decoded JSON body. A status outside 200 to 299 makes the request fail instead. */
+export type RequestBody = Record<string, unknown>
 export type Reply<T> = { status: number; data: T }
 
 // All repeats of a request included. A POST gets longer, because one given up may have been carried out.
@@ -35,10 +36,12 @@ logRequests(client)
 
 /** Each takes a path below the API's base, as `address` builds it, or the full address from a reply. */
 export const getAPIRequest = <T = unknown>(path: string) => apiRequest<T>('GET', path)
-export const postAPIRequest = <T = unknown>(path: string, body?: object) => apiRequest<T>('POST', path, body)
-export const putAPIRequest = <T = unknown>(path: string, body?: object) => apiRequest<T>('PUT', path, body)
+export const postAPIRequest = <T = unknown>(path: string, body?: RequestBody) =>
+  apiRequest<T>('POST', path, body)
+export const putAPIRequest = <T = unknown>(path: string, body?: RequestBody) =>
+  apiRequest<T>('PUT', path, body)
 export const deleteAPIRequest = <T = unknown>(path: string) => apiRequest<T>('DELETE', path)
-export const deleteAPIRequestWithPayload = <T = unknown>(path: string, body: object) =>
+export const deleteAPIRequestWithPayload = <T = unknown>(path: string, body: RequestBody) =>
   apiRequest<T>('DELETE', path, body)
 
 /** The status of the reply that made a request fail; undefined when there was none. */
@@ -56,7 +59,7 @@ export function failureMessage(error: unknown): string | undefined {
   return hasMessage && typeof body.message === 'string' ? body.message : undefined
 }
 
-async function apiRequest<T>(method: Method, path: string, body?: object): Promise<Reply<T>> {
+async function apiRequest<T>(method: Method, path: string, body?: RequestBody): Promise<Reply<T>> {
   const isPath = path.startsWith('/')
   const stopMetric = startRequestMetric(method, isPath ? settings.apiHost + path : path, body)
   const request = {

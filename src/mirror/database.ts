@@ -69,7 +69,7 @@ export class Database {
   }
 
   /** Inserts the record, or updates the given fields of the one with the same key. */
-  create<N extends TableName>(type: N, record: Input<RecordIn<N>> & object) {
+  create<N extends TableName>(type: N, record: Input<RecordIn<N>> & Record<string, unknown>) {
     this.inTransaction(type).put(record)
   }
 

@@ -104,10 +104,10 @@ interface Order<T> {
   readonly places: readonly number[]
 }
 
-const knownOrders = remembered(() => new Map<string, Order<object>>())
+const knownOrders = remembered(() => new Map<string, Order<Record<string, unknown>>>())
 
 /** An order is kept as long as the list, since a search changes nothing in it. */
-function* orderOf<T extends object>(
+function* orderOf<T extends Record<string, unknown>>(
   records: readonly T[],
   sort: NonNullable<ReturnType<typeof sortOf<T>>>,
 ): Stretchable<Order<T>> {
@@ -148,7 +148,7 @@ const fewChanges = <T>(before: readonly T[], now: readonly T[]) => {
 }
 
 /** The records that the view asks for, in its order. */
-export function* listView<T extends object>(
+export function* listView<T extends Record<string, unknown>>(
   records: readonly T[],
   view: ListViewOptions,
   rules: ListRules<T>,

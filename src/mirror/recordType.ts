@@ -16,7 +16,7 @@ export type RecordOf<F> = F extends Field<infer T> ? T : never
 /** What a write may hand over for a record: any part may be missing, and is then checked. */
 export type Input<T> = T extends readonly (infer U)[]
   ? readonly (Input<U> | null)[]
-  : T extends object
+  : T extends Record<string, unknown>
     ? { readonly [K in keyof T]?: Input<T[K]> | null }
     : T
 

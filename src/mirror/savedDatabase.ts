@@ -10,7 +10,7 @@ const HEADER = 'header'
 
 interface Block {
   readonly key: string
-  readonly records: readonly object[]
+  readonly records: readonly Record<string, unknown>[]
 }
 
 /** Names the blocks that make up the stored database; all others are left over from a write that was cut. */
@@ -23,7 +23,11 @@ interface Header {
 const newKey = () => Math.random().toString(36).slice(2)
 
 /** Deals the records out to blocks again, and keeps every block in which nothing changed. */
-const regroup = (type: TableName, blocks: readonly Block[], records: readonly object[]): readonly Block[] => {
+const regroup = (
+  type: TableName,
+  blocks: readonly Block[],
+  records: readonly Record<string, unknown>[],
+): readonly Block[] => {
   const keyOf = definitions[type].key
   let position = 0
   const kept: Block[] = []

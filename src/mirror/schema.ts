@@ -118,7 +118,7 @@ const Notes = record({ html: optionalText, markup: optionalText, plain: optional
 
 const NotStored = record({ value: int, currency: optionalText, firstId: optional(int) })
 
-const byId = (record: object) => ('id' in record && typeof record.id === 'string' ? record.id : '')
+const byId = (record: Record<string, unknown>) => (typeof record.id === 'string' ? record.id : '')
 const onlyOne = () => 1
 
 /** The types that are stored as records of their own, with their primary keys; all others live inside these. */

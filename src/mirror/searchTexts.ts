@@ -3,13 +3,13 @@ import type { Stretchable } from './inStretches'
 const STEP = 500
 
 /** One list of records holds one type of them, and so has one kind of text. */
-const known = new WeakMap<readonly object[], readonly string[]>()
+const known = new WeakMap<readonly Record<string, unknown>[], readonly string[]>()
 
 /**
  * The lower-case text of each record in which a search looks. A search through these takes a tenth of the time in
  * which it would find its way through 50,000 records, so they are kept as long as the list.
  */
-export function* searchTexts<T extends object>(
+export function* searchTexts<T extends Record<string, unknown>>(
   records: readonly T[],
   textOf: (record: T) => string,
 ): Stretchable<readonly string[]> {

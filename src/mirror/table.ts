@@ -15,10 +15,11 @@ interface Contents<T> {
   readonly byKey: Map<Key, Stored<T>>
 }
 
-const haveSameValues = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other)
+const haveSameValues = (one: Record<string, unknown>, other: Record<string, unknown>) =>
+  JSON.stringify(one) === JSON.stringify(other)
 
 /** Records that are checked as they come, and then take the place of all others of their type at once. */
-export class NewList<T extends object> implements Contents<T> {
+export class NewList<T extends Record<string, unknown>> implements Contents<T> {
   readonly records: Stored<T>[] = []
   readonly byKey = new Map<Key, Stored<T>>()
 
@@ -54,23 +55,25 @@ export class NewList<T extends object> implements Contents<T> {
  * The records of one type, in the order in which they were written. Changes count once they are committed;
  * a rollback takes them back. Records and lists that were handed out never change.
  */
-export class Table<T extends object> {
+export class Table<T extends Record<string, unknown>> {
   private contents: Contents<T> = { records: [], byKey: new Map() }
   private before: Contents<T> | null = null
   /** What stood under the keys that the open transaction changed. */
   private readonly replaced = new Map<Key, Stored<T> | undefined>()
-  private readonly prototype: object
+  private readonly prototype: Record<string, unknown>
 
-  constructor(private readonly definition: { key: (record: object) => Key; type: Field<T> }) {
-    const isStored = (record: object) => this.contents.byKey.has(definition.key(record))
+  constructor(
+    private readonly definition: { key: (record: Record<string, unknown>) => Key; type: Field<T> },
+  ) {
+    const isStored = (record: Record<string, unknown>) => this.contents.byKey.has(definition.key(record))
     this.prototype = Object.defineProperty({}, 'isValid', {
-      value(this: object) {
+      value(this: Record<string, unknown>) {
         return isStored(this)
       },
     })
   }
 
-  keyOf(record: object) {
+  keyOf(record: Record<string, unknown>) {
     return this.definition.key(record)
   }
 
@@ -92,7 +95,7 @@ export class Table<T extends object> {
     return Object.setPrototypeOf(record, this.prototype)
   }
 
-  put(input: object) {
+  put(input: Record<string, unknown>) {
     const old = this.get(this.keyOf(input))
     const record = this.read({ ...old, ...input })
     if (old && haveSameValues(old, record)) return

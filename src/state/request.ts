@@ -10,6 +10,7 @@ import {
   putAPIRequest,
   wasResent,
   type Reply,
+  type RequestBody,
 } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import { showErrorMessage } from '@/utils/banners'
@@ -20,12 +21,12 @@ import type { Action, Failure, Steps } from './slice'
 export type Dispatch = ThunkDispatch<RootState, unknown, Action>
 export type Thunk<Result> = ThunkAction<Result, RootState, unknown, Action>
 
-type Call = { method: 'GET' | 'POST' | 'PUT' | 'DELETE'; path: string; body?: object }
+type Call = { method: 'GET' | 'POST' | 'PUT' | 'DELETE'; path: string; body?: RequestBody }
 
 export const get = (path: string): Call => ({ method: 'GET', path })
-export const post = (path: string, body?: object): Call => ({ method: 'POST', path, body })
-export const put = (path: string, body?: object): Call => ({ method: 'PUT', path, body })
-export const remove = (path: string, body?: object): Call => ({ method: 'DELETE', path, body })
+export const post = (path: string, body?: RequestBody): Call => ({ method: 'POST', path, body })
+export const put = (path: string, body?: RequestBody): Call => ({ method: 'PUT', path, body })
+export const remove = (path: string, body?: RequestBody): Call => ({ method: 'DELETE', path, body })
 
 function send<Body>({ method, path, body }: Call): Promise<Reply<Body>> {
   switch (method) {

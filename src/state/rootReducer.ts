@@ -6,7 +6,7 @@ type Slices = typeof slices
 
 export type RootState = { [Key in keyof Slices]: StateOf<Slices[Key]> }
 
-type Change = { key: string; initial: object; change: NonNullable<Changes[keyof Changes]> }
+type Change = { key: string; initial: Record<string, unknown>; change: NonNullable<Changes[keyof Changes]> }
 
 const initialState = Object.fromEntries(
   Object.entries(slices).map(([key, { initial }]) => [key, initial]),
@@ -27,7 +27,7 @@ export function rootReducer(state = initialState, { type, payload }: Action): Ro
   const changes = changesByType.get(type)
   if (!changes) return state
 
-  const before: Record<string, object> = state
+  const before: Record<string, Record<string, unknown>> = state
   const after = { ...before }
   for (const { key, initial, change } of changes) {
     after[key] = { ...after[key], ...change(before[key] ?? initial, payload, initial) }

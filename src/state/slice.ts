@@ -45,7 +45,7 @@ type Change<State> = {
 }['change']
 
 /** What each action changes in a slice. `initial` is the slice's initial state. */
-export type Changes<State = object> = { [Key in ActionKey]?: Change<State> }
+export type Changes<State = Record<string, unknown>> = { [Key in ActionKey]?: Change<State> }
 
 /** Every table that handles an action runs on the previous state; the results are merged, and the last one wins. */
 export type Slice<State> = { initial: State; changes: Changes[] }
@@ -186,7 +186,10 @@ const clearing = (loading: string, { clear, clearsToIdle }: Options) =>
   clear ? [on(clear, (_, __, initial) => (clearsToIdle ? { ...initial, [loading]: false } : initial))] : []
 
 /** A slice that no request fills. */
-export const plain = <State extends object>(initial: State, changes: Changes<State>): Slice<State> => ({
+export const plain = <State extends Record<string, unknown>>(
+  initial: State,
+  changes: Changes<State>,
+): Slice<State> => ({
   initial,
   changes: [changes],
 })
@@ -195,7 +198,7 @@ export const plain = <State extends object>(initial: State, changes: Changes<Sta
  * Extends a slice with more fields, other initial values and more action handlers. The handlers run in
  * addition to the slice's own.
  */
-export function extend<State extends object, Body, More extends object>(
+export function extend<State extends Record<string, unknown>, Body, More extends Record<string, unknown>>(
   slice: Slice<State> & Steps<Body>,
   more: More,
   changes: Changes<Omit<State, keyof More> & More>,
@@ -204,7 +207,7 @@ export function extend<State extends object, Body, More extends object>(
 }
 
 /** Two kinds of requests that report into one slice. */
-export const join = <First extends object, Second extends object>(
+export const join = <First extends Record<string, unknown>, Second extends Record<string, unknown>>(
   first: Slice<First>,
   second: Slice<Second>,
 ): Slice<First & Second> => ({
@@ -214,5 +217,5 @@ export const join = <First extends object, Second extends object>(
 
 /** Initial values for a data field: null, an empty record or an empty list. */
 export const none = <Body>(): Body | null => null
-export const blank = <Body extends object>() => ({}) as Partial<Body>
+export const blank = <Body extends Record<string, unknown>>() => ({}) as Partial<Body>
 export const list = <Entry>(): Entry[] => []

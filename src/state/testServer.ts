@@ -3,7 +3,7 @@ import type * as RestClient from '@/core/restClient'
 
 type Request = {
   call: string
-  body?: object
+  body?: RestClient.RequestBody
   /** Set it to answer as if the client had sent the request a second time. */
   isResent?: boolean
   settle: (status: number, data: unknown) => void
@@ -12,7 +12,7 @@ type Request = {
 /** The unanswered requests, oldest first. */
 export const requests: Request[] = []
 
-const receive = (method: string) => (path: string, body?: object) =>
+const receive = (method: string) => (path: string, body?: RestClient.RequestBody) =>
   new Promise<RestClient.Reply<unknown>>((resolve, reject) => {
     const settle = (status: number, data: unknown) => {
       if (status >= 200 && status < 300) return resolve({ status, data })

@@ -26,7 +26,7 @@ const isSpacing = /^(margin|padding|gap|rowGap|columnGap)/
 const isColor = /color$/i
 
 /** Parts the properties into one style, which begins with that of the variant, and what is no style. */
-export function useThemedProps(props: object, variant: object = {}) {
+export function useThemedProps(props: Record<string, unknown>, variant: Record<string, unknown> = {}) {
   const theme = useTheme()
   const colors: Record<string, string> = theme.colors
   const spacing: Record<string, number> = theme.spacing
@@ -36,8 +36,8 @@ export function useThemedProps(props: object, variant: object = {}) {
   for (const [name, value] of [...Object.entries(variant), ...Object.entries(props)]) {
     if (!isStyle.test(name)) others[name] = value
     else if (value === undefined) continue
-    else if (isSpacing.test(name)) style[name] = spacing[value]
-    else if (isColor.test(name)) style[name] = colors[value]
+    else if (isSpacing.test(name)) style[name] = spacing[value as string]
+    else if (isColor.test(name)) style[name] = colors[value as string]
     else style[name] = value
   }
   return [style, others] as const

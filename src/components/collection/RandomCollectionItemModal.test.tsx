@@ -20,7 +20,7 @@ jest.mock('@/platform/shake', () => ({
 }))
 jest.mock('@/platform/outside')
 jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual<object>('@react-navigation/native'),
+  ...jest.requireActual<Record<string, unknown>>('@react-navigation/native'),
   useIsFocused: jest.fn(),
 }))
 jest.mock('@gorhom/bottom-sheet', () => ({

@@ -11,7 +11,7 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
   if (held.subject !== subject) setHeld({ subject })
 
   // The request whose reply counts; none while nothing is under way.
-  const newest = useRef<object>(null)
+  const newest = useRef<Record<string, unknown>>(null)
 
   const reload = async () => {
     const request = {}

@@ -4,7 +4,9 @@ import { useState } from 'react'
  * Makes a style hook from a style factory. A component gets the same record until one of the parameters differs;
  * pass a record of fixed shape with plain values.
  */
-export function createUseStyles<Params extends object, Styles>(getStyles: (params: Params) => Styles) {
+export function createUseStyles<Params extends Record<string, unknown>, Styles>(
+  getStyles: (params: Params) => Styles,
+) {
   return function useStyles(params: Params): Styles {
     const values = Object.values(params)
     const [held, setHeld] = useState(() => ({ values, styles: getStyles(params) }))

@@ -88,7 +88,7 @@ export function useRouteParams<Name extends ScreenName>(_name: Name): RouteProp<
   return useRoute<RouteProp<RouteParams, Name>>().params
 }
 
-function openInTab(tab: TabName, name: ScreenName, params: object | undefined) {
+function openInTab(tab: TabName, name: ScreenName, params: Record<string, unknown> | undefined) {
   const stack = tabStack(tab)
   const within = stack ? undefined : { screen: name, params, initial: false }
   navigationRef.dispatch(toTabs({ screen: tab, params: within }))
@@ -96,9 +96,9 @@ function openInTab(tab: TabName, name: ScreenName, params: object | undefined) {
 }
 
 /** Back to the tabs, closing what lies above them. */
-const toTabs = (params?: object) => CommonActions.navigate(ROUTES.APP, params, { pop: true })
+const toTabs = (params?: Record<string, unknown>) => CommonActions.navigate(ROUTES.APP, params, { pop: true })
 
-function openInStack(stack: NavigationState, name: ScreenName, params: object | undefined) {
+function openInStack(stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) {
   const open = stack.routes.findLastIndex(
     (route) => route.name === name && showsSameThing(name, route.params, params),
   )

@@ -1,11 +1,11 @@
-import { use, useEffect, useEffectEvent, useRef } from 'react'
+import { use, useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { SheetClosingContext } from './SheetClosingContext'
 
 const FOCUSABLE = 'a[href], button:not([disabled]), input, textarea, select, [tabindex]:not([tabindex="-1"])'
 
 /** The open sheets, the one in front last; it alone hears the keys. */
-const openSheets: object[] = []
+const openSheets: RefObject<HTMLElement | null>[] = []
 
 /**
  * While a sheet is open, Escape and Back close it and the Tab key stays inside; afterwards the focus is back where it was.

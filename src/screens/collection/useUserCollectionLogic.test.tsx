@@ -21,10 +21,12 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 
 let mockParams: { artist_name?: string } = {}
 jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual<object>('@react-navigation/native'),
+  ...jest.requireActual<Record<string, unknown>>('@react-navigation/native'),
   useIsFocused: jest.fn(),
   useRoute: () => ({ params: mockParams }),
-  useNavigation: () => ({ setParams: (params: object) => (mockParams = { ...mockParams, ...params }) }),
+  useNavigation: () => ({
+    setParams: (params: Record<string, unknown>) => (mockParams = { ...mockParams, ...params }),
+  }),
 }))
 
 const query = jest.spyOn(graphqlClient, 'query')

@@ -87,7 +87,7 @@ export function useUserCollectionLogic() {
 }
 
 /** What was chosen for the list. A typed search shows its result before anybody would see that it is busy. */
-const choiceOf = ({ searchText: _, ...choice }: object & { searchText: string }) => JSON.stringify(choice)
+const choiceOf = ({ searchText: _, ...choice }: { searchText: string }) => JSON.stringify(choice)
 
 const LIST = { collectionNumColumns: 1, collectionView: 'List' }
 

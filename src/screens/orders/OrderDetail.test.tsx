@@ -12,7 +12,7 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 const BY_BUYER = 'Cancelled (Per Buyer’s Request)'
 
-async function open(order: object, eligible = false) {
+async function open(order: Record<string, unknown>, eligible = false) {
   requests.length = 0
   const prepare = () =>
     store.dispatch({

@@ -14,7 +14,7 @@ const paid = { id: '7/1', status: 'Payment Received', status_id: 5 }
 const said = (message: string) => ({ timeline: [{ type: 'message', message, timestamp: '2020-03-05' }] })
 
 /** Answers the three requests of a load; without a record they all fail. */
-async function load(record?: object, timeline: object = {}) {
+async function load(record?: Record<string, unknown>, timeline: Record<string, unknown> = {}) {
   for (const body of [record, timeline, {}]) await act(() => answer(record ? 200 : 0, body))
 }
 

@@ -111,7 +111,12 @@ export const buying = {
     },
   ),
 
-  payPalCapture: single(fields('paypalCapture', 'Success'), 'PAY_PAL_CAPTURE', none<object | string>(), {
-    clear: 'PAY_PAL_CAPTURE_CLEAR',
-  }),
+  payPalCapture: single(
+    fields('paypalCapture', 'Success'),
+    'PAY_PAL_CAPTURE',
+    none<Record<string, unknown> | string>(),
+    {
+      clear: 'PAY_PAL_CAPTURE_CLEAR',
+    },
+  ),
 }

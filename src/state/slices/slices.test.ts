@@ -83,7 +83,7 @@ describe('a change of messages', () => {
   const [first, second] = held
 
   // The bulk actions of the inbox give ids as text.
-  it.each<[string, object, object[]]>([
+  it.each<[string, unknown, Record<string, unknown>[]]>([
     ['marks read', { ids: ['2'], read: true }, [{ ...first }, { id: 2, read: true, selected: false }]],
     ['deletes, whatever else it says', { ids: ['2'], deleted: true, read: true }, [{ ...first }]],
     ['removes at once', { ids: [1], deleted: false, instantRemove: true }, [{ ...second }]],

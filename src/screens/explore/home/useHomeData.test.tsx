@@ -23,7 +23,7 @@ const mockNavigation = {
   },
 }
 jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual<object>('@react-navigation/native'),
+  ...jest.requireActual<Record<string, unknown>>('@react-navigation/native'),
   useNavigation: () => mockNavigation,
 }))
 

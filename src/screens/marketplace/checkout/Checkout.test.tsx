@@ -30,7 +30,7 @@ const record = (username = 'bob') => ({
   payment_methods: ['paypal_commerce'],
 })
 
-const reply = (status: number, body?: object) => act(() => answer(status, body))
+const reply = (status: number, body?: Record<string, unknown>) => act(() => answer(status, body))
 const placeOrder = () => act(async () => fireEvent.press(screen.getByLabelText('Place order')))
 const calls = () => requests.map(({ call }) => call)
 

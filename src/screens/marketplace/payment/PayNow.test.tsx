@@ -18,10 +18,10 @@ const unpaid = { id: 7, status_id: 3, total: { value: 21.5 }, payment_methods: {
 let hear: (link: string) => void
 const deliver = (link: string) => act(async () => hear(link))
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
-const reply = (status: number, body?: object) => act(() => answer(status, body))
+const reply = (status: number, body?: Record<string, unknown>) => act(() => answer(status, body))
 const calls = () => requests.map(({ call }) => call)
 
-async function load(purchase?: object) {
+async function load(purchase?: Record<string, unknown>) {
   await reply(purchase ? 200 : 500, purchase)
   await reply(200, {})
 }
