@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { clearBuyerAddressData } from '@/state/actions/account'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import type { BuyerAddress, CartOrder } from '@/state/records'
 import { store } from '@/state/store'
@@ -61,6 +62,24 @@ test('the total has every tax of the chosen method, and that method is ordered o
   expect(requests).toMatchObject([{ call: 'POST /purchases', body: { seller_uid: 4, shipping_method: 32 } }])
   await reply(201, { id: 9 })
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9, fromCheckout: true } })
+})
+
+test('an address that could not be loaded is not called missing', async () => {
+  requests.length = 0
+  await renderScreen(Checkout, {
+    route: ROUTES.SHOP_CHECKOUT,
+    params: { item },
+    user: 'ann',
+    prepare: () => store.dispatch(clearBuyerAddressData()),
+  })
+  await reply(500)
+  await reply(200, record())
+  expect(screen.queryByText(/^You must setup/)).toBeNull()
+
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry' })))
+  await reply(200, { name: 'Ann', address1: '7 Garden Street' })
+  screen.getByText(/7 Garden Street/)
+  expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
 })
 
 test('no order goes out without this seller’s record, or without an address', async () => {

@@ -54,7 +54,11 @@ function OrderCheckout({ item }: { item: CartOrder }) {
         <ErrorView onRetry={checkout.retry} />
       ) : (
         <ScrollView contentContainerStyle={{ gap: 16, padding: 16 }}>
-          {!address?.name && !isBannerClosed && <SetUpAddressBanner onClose={() => setBannerClosed(true)} />}
+          {checkout.isAddressUnknown ? (
+            <ErrorNotice message="Your saved address could not be loaded." onRetry={checkout.retryAddress} />
+          ) : (
+            !address?.name && !isBannerClosed && <SetUpAddressBanner onClose={() => setBannerClosed(true)} />
+          )}
           <ItemListing
             index={0}
             item={order}

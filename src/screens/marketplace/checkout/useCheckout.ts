@@ -30,7 +30,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
   const addressLoad = useLoaded(userName ?? '', async () => {
     if (userName) await dispatch(getBuyerAddress({ userName }))
-    return true
+    return { hasFailed: Boolean(store.getState().buyerAddress.buyerAddressError) }
   })
 
   // Shipping methods and taxes depend on where the parcel goes, so another address needs new prices.
@@ -83,6 +83,9 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   return {
     isLoading,
     address,
+    // An address that could not be loaded may well be there.
+    isAddressUnknown: !address && Boolean(addressLoad.data?.hasFailed),
+    retryAddress: () => void addressLoad.retry(),
     order,
     record,
     retry: () => void offer.retry(),
