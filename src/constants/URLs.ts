@@ -38,3 +38,12 @@ export const URLs = {
   accountSuspendedGuide: `${settings.helpHost}/hc/en-us/articles/360004557153-Suspension-Guide`,
   contributions: `${settings.webHost}/contributions?user=`,
 } as const
+
+/** The legal pages that the settings list. Each name is that of its address and of its text. */
+export const LEGAL_PAGES = [
+  'TermsofService',
+  'AppPrivacyPolicy',
+  'CaliforniaPrivacyNotice',
+  'AccessibilityStatement',
+  'Impressum',
+] as const

@@ -18,6 +18,18 @@ export type Act = { artist: Artist; scene: Scene; tongue: Tongue; from: number; 
 
 export type Acts = { acts: Act[]; technicians: Artist[]; various: Artist }
 
+/** An artist of whom nothing is told, and who has no ties to others. */
+export const blankArtist = () => ({
+  realName: '',
+  profile: '',
+  memberIds: [],
+  formerMemberIds: [],
+  groupIds: [],
+  aliasIds: [],
+  nameVariations: [],
+  urls: [],
+})
+
 /** Fills the artists: acts with their members, the people of the studios, and "Various". */
 export function createActs(world: World, random: Random, unique: Unique, labels: Label[]): Acts {
   let lastId = 1000
@@ -27,14 +39,7 @@ export function createActs(world: World, random: Random, unique: Unique, labels:
     const id = fields.id ?? (lastId += random.int(7, 900))
     const artist: Artist = {
       id,
-      realName: '',
-      profile: '',
-      memberIds: [],
-      formerMemberIds: [],
-      groupIds: [],
-      aliasIds: [],
-      nameVariations: [],
-      urls: [],
+      ...blankArtist(),
       images: pictures('portrait', id, random.int(1, 3)),
       ...fields,
     }

@@ -5,6 +5,7 @@ import { createRandom } from '../random.ts'
 import type { Random } from '../random.ts'
 import { addRelease } from '../releases.ts'
 import type { Picture, Release, User, World } from '../types.ts'
+import { blankArtist } from './acts.ts'
 import { makeFormat, makeIdentifiers, makeLabels, pressingCountries } from './pressings.ts'
 import { listNames, replyTexts, reviewTexts } from './words.ts'
 
@@ -30,16 +31,11 @@ export function addEvergreen(world: World, now: Date) {
   const title = 'Never Out Of Print'
   const about = { profile: '', urls: [], country: 'UK' }
   world.artists.set(ID, {
+    ...blankArtist(),
     ...about,
     id: ID,
     name,
-    realName: '',
     kind: 'group',
-    memberIds: [],
-    formerMemberIds: [],
-    groupIds: [],
-    aliasIds: [],
-    nameVariations: [],
     images: pictures('portrait', ID, 1),
     genre: model.genres[0] ?? '',
   })

@@ -4,6 +4,7 @@ import { createRandom } from '../random.ts'
 import type { Random } from '../random.ts'
 import { addRelease } from '../releases.ts'
 import type { Artist, ArtistCredit, Label, Release, Track, World } from '../types.ts'
+import { blankArtist } from './acts.ts'
 import { personName } from './names.ts'
 import { replyTexts, reviewTexts } from './words.ts'
 
@@ -175,14 +176,7 @@ export function addArtist(world: World, id: number, name: string, kind: Artist['
     id,
     name,
     kind,
-    realName: '',
-    profile: '',
-    memberIds: [],
-    formerMemberIds: [],
-    groupIds: [],
-    aliasIds: [],
-    nameVariations: [],
-    urls: [],
+    ...blankArtist(),
     images: pictures('portrait', id, id % 5 === 4 ? 0 : 1),
     country: 'US',
     genre: 'Rock',

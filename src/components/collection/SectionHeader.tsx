@@ -1,24 +1,11 @@
-import { View } from 'react-native'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Text } from '@/components/primitives/Text'
+import { SectionBand } from '@/components/lists/SectionBand'
 
 /** The letter or year above a section of the collection or the wantlist. */
-export function SectionHeader({ text }: { text: string }) {
-  const colors = useThemeColors()
-  return (
-    <View
-      style={{
-        marginTop: 4,
-        marginBottom: 12,
-        paddingVertical: 8,
-        borderTopStartRadius: 16,
-        borderTopEndRadius: 16,
-        backgroundColor: colors.backgroundBackground1,
-      }}
-    >
-      <Text variant="F500S16" accessibilityRole="header" textAlign="center">
-        {text}
-      </Text>
-    </View>
-  )
-}
+export const SectionHeader = ({ text }: { text: string }) => (
+  <SectionBand
+    title={text}
+    textAlign="center"
+    radius={16}
+    style={{ marginTop: 4, marginBottom: 12, paddingVertical: 8 }}
+  />
+)

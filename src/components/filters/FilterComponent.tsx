@@ -13,7 +13,7 @@ import { FilterButtons, ShowLessButton } from './FilterButtons'
 import { FilterChips } from './FilterChips'
 import { FilterItem } from './FilterItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { capitalised } from '@/utils/textFunctions'
+import { capitalised, titleCase } from '@/utils/textFunctions'
 
 export type FacetValue = { title: string; count?: number; value?: string | number }
 
@@ -58,8 +58,7 @@ const FOOTER_ROOM = 80
 const keyOf = (group: string, label: string) => `${group}-${label}`
 
 /** "primary_artists" reads "Primary Artists". */
-const heading = (title: string) =>
-  title.replaceAll('_', ' ').replace(/(^|\s)\S/g, (start) => start.toUpperCase())
+const heading = (title: string) => titleCase(title.replaceAll('_', ' '))
 
 /** The filter panel of the wantlist, of the items that match it, and of a discography. */
 export function FilterComponent({

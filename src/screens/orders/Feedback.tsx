@@ -4,6 +4,7 @@ import { Segments } from '@/components/buttons/Segments'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
+import { SectionBand } from '@/components/lists/SectionBand'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { Page } from '@/components/loading/Page'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
@@ -98,7 +99,15 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
         list={{ ...list, items: list.items.map((entry, place) => ({ ...entry, place })) }}
         keyOf={({ place }) => place}
         sections={(ratings) => ratingSections(ratings, isReversed)}
-        renderHeading={(title) => <AgeBand title={title} />}
+        renderHeading={(title) => (
+          <SectionBand
+            title={title}
+            variant="F500S14"
+            textAlign="center"
+            radius={8}
+            style={{ marginTop: 16, marginBottom: 8, padding: 8 }}
+          />
+        )}
         renderItem={(entry, { title }) => <RatingCard entry={entry} isToday={title === 'Today'} />}
         header={header}
         empty={<NoRatings role={role} />}
@@ -116,26 +125,6 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
         onClear={() => show('')}
       />
     </>
-  )
-}
-
-function AgeBand({ title }: { title: string }) {
-  const backgroundColor = useThemeColors().backgroundBackground1
-  return (
-    <View
-      style={{
-        marginVertical: 8,
-        marginTop: 16,
-        padding: 8,
-        borderTopStartRadius: 8,
-        borderTopEndRadius: 8,
-        backgroundColor,
-      }}
-    >
-      <Text variant="F500S14" accessibilityRole="header" textAlign="center">
-        {title}
-      </Text>
-    </View>
   )
 }
 

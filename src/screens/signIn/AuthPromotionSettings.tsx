@@ -6,21 +6,13 @@ import { Toggle } from '@/components/forms/Toggle'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
-import { URLs } from '@/constants/URLs'
+import { LEGAL_PAGES, URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
 import { CookiesIcon, ExternalLinkOpenIcon } from '@/icons'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { device } from '@/platform/device'
 import { links } from '@/platform/links'
 import { useTheme } from '@/theme/ThemeProvider'
-
-const LEGAL_PAGES = [
-  'TermsofService',
-  'AppPrivacyPolicy',
-  'CaliforniaPrivacyNotice',
-  'AccessibilityStatement',
-  'Impressum',
-] as const
 
 /** The second page of the promotion sheet: settings that need no account. */
 export function AuthPromotionSettings() {

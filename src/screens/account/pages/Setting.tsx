@@ -8,7 +8,7 @@ import { LinkHelper } from '@/components/routing/LinkHelper'
 import { openScreen } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
-import { URLs } from '@/constants/URLs'
+import { LEGAL_PAGES, URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
 import {
   AccountIcon,
@@ -34,14 +34,6 @@ const rows = [
   ['Buying', 'Setyourshipping', TagIcon, ROUTES.BUYING_SETTING],
   ['Selling', 'Specifyshippingand', StoreIcon, ROUTES.SELLING_SETTING],
   ['Appsettings', 'Customizeapp', AppSettings, ROUTES.APPSETTING],
-] as const
-
-const legalLinks = [
-  'TermsofService',
-  'AppPrivacyPolicy',
-  'CaliforniaPrivacyNotice',
-  'AccessibilityStatement',
-  'Impressum',
 ] as const
 
 /** The settings menu, with the logout. */
@@ -89,7 +81,7 @@ export function Setting() {
           onPress={() => question.current?.open()}
         />
         <View style={{ alignItems: 'center' }}>
-          {legalLinks.map((key) => (
+          {LEGAL_PAGES.map((key) => (
             <Pressable
               key={key}
               role="link"

@@ -3,8 +3,8 @@ import { View } from 'react-native'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { SectionBand } from '@/components/lists/SectionBand'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Page } from '@/components/loading/Page'
 import { Text } from '@/components/primitives/Text'
@@ -53,16 +53,9 @@ export function ArtistGroupList() {
 }
 
 function Band({ title, entries }: { title: string; entries: readonly RelatedArtist[] }) {
-  const backgroundColor = useThemeColors().backgroundBackground1
   return (
     <>
-      <Text
-        role="heading"
-        variant="F500S14"
-        style={{ paddingHorizontal: 16, paddingVertical: 10, backgroundColor }}
-      >
-        {title}
-      </Text>
+      <SectionBand title={title} variant="F500S14" style={{ paddingHorizontal: 16, paddingVertical: 10 }} />
       <View style={{ paddingHorizontal: 16, paddingVertical: 8 }}>
         {entries.map((entry, index) => (
           <MemberRow key={index} entry={entry} size={64} Icon={GroupIcon2} onPress={openArtist} />

@@ -8,11 +8,10 @@ import { SortSheet } from '@/components/filters/SortSheet'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { PagedList } from '@/components/lists/PagedList'
+import { SectionBand } from '@/components/lists/SectionBand'
 import { Page } from '@/components/loading/Page'
-import { Text } from '@/components/primitives/Text'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import { openRelease } from '@/components/routing/openPage'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -23,6 +22,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { clearMasterReleaseVersions } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
+import { joined } from '@/utils/joined'
 import { CoverCard, type CoverCardHandle } from '../shared/CoverCard'
 import { ItemCount } from '../shared/ItemCount'
 import { artistOf, coverOf, openReleaseGroup } from '../shared/releaseGroups'
@@ -139,7 +139,6 @@ function Sections({
   discography: Discography
   columns: number
 }) {
-  const backgroundColor = useThemeColors().backgroundBackground1
   const dispatch = useAppDispatch()
   const card = useRef<CoverCardHandle>(null)
   const isLarge = columns === 2
@@ -161,7 +160,7 @@ function Sections({
     const { keyRelease, orderByValue, section, releaseCount } = row
     card.current?.show({
       title: keyRelease.title ?? '',
-      lines: [artistOf(keyRelease), [orderByValue, section].filter(Boolean).join(' • ')],
+      lines: [artistOf(keyRelease), joined(' • ', orderByValue, section)],
       cover: coverOf(keyRelease),
       placeholder: Images.DefaultRelease,
       open: () => openRelease(keyRelease.vellomiId),
@@ -186,13 +185,11 @@ function Sections({
         onEndReachedThreshold={0.1}
         contentContainerStyle={{ paddingHorizontal: 16 }}
         renderHeading={(title) => (
-          <Text
-            role="heading"
+          <SectionBand
+            title={title}
             variant="F500S14"
-            style={{ marginBottom: 8, padding: 10, borderRadius: 4, backgroundColor }}
-          >
-            {title}
-          </Text>
+            style={{ marginBottom: 8, padding: 10, borderRadius: 4 }}
+          />
         )}
         renderItem={(row, { index }) => (
           <DiscographyItem

@@ -2,7 +2,11 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
 import { listView, ViewButtons } from '@/components/filters/ResultsView'
-import { labelReleaseSortByValue, userCollectionSortOrder } from '@/components/filters/sortOptions'
+import {
+  labelReleaseSortByValue,
+  optionName,
+  userCollectionSortOrder,
+} from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { PagedList } from '@/components/lists/PagedList'
@@ -83,7 +87,7 @@ export function LabelRelease() {
         />
         <PillBar
           sort={{
-            name: labelReleaseSortByValue.find(({ value }) => value === sort.by)?.name ?? '',
+            name: optionName(labelReleaseSortByValue, sort.by),
             order: sort.order,
             onPress: () => sortSheet.current?.open(),
           }}

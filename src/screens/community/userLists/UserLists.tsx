@@ -1,10 +1,8 @@
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
-import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
-import { sectionRows } from '@/components/lists/sectionRows'
 import { restPage } from '@/components/loading/listPages'
 import { Page } from '@/components/loading/Page'
 import { usePagedList } from '@/components/loading/usePagedList'
@@ -21,16 +19,9 @@ import type { Page as Reply, UserList } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { openList } from '../common/openList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
+import { userListSections } from '@/components/release/userListSections'
 
-const ages: AgeTable = [
-  [translate('Today'), ({ days }) => days < 1],
-  [translate('PastWeek'), ({ days }) => days <= 7],
-  [translate('PastMonth'), ({ days }) => days <= 30],
-  [translate('Older')],
-]
-
-const byChange = (lists: readonly UserList[]) =>
-  sectionRows(lists, (list) => ageTitle(list.date_changed, ages), ageTitles(ages))
+const byChange = (lists: readonly UserList[]) => userListSections(lists, (list) => list.date_changed)
 
 async function loadLists(userName: string, next?: string) {
   try {

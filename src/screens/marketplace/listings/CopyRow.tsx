@@ -5,6 +5,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { MarketplaceItem } from '@/state/records'
+import { titleCase } from '@/utils/textFunctions'
 import { ExpandableText } from './ExpandableText'
 
 type CopyRowProps = {
@@ -14,8 +15,6 @@ type CopyRowProps = {
   unfolded: Selection
   onToggle: (key: string) => void
 }
-
-const titleCase = (title: string) => title.replace(/(^|\s)\S/g, (start) => start.toUpperCase())
 
 export function CopyRow({ item, showsRelease, unfolded, onToggle }: CopyRowProps) {
   const total = item.total_price?.converted

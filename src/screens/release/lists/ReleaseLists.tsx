@@ -2,15 +2,14 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
-import { sectionRows } from '@/components/lists/sectionRows'
+import { SectionBand } from '@/components/lists/SectionBand'
 import { Page } from '@/components/loading/Page'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
+import { userListSections } from '@/components/release/userListSections'
 import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
@@ -18,15 +17,8 @@ import { ArrowRightNewIcon } from '@/icons'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { kinds, loadLists, type Direction } from './loadLists'
 
-const ages: AgeTable = [
-  [translate('Today'), ({ days }) => days < 1],
-  [translate('PastWeek'), ({ days }) => days <= 7],
-  [translate('PastMonth'), ({ days }) => days <= 30],
-  [translate('Older')],
-]
-
 const arrangeListDataHandler = (lists: readonly UserListNode[]) =>
-  sectionRows(lists, ({ created }) => ageTitle(created, ages), ageTitles(ages))
+  userListSections(lists, ({ created }) => created)
 
 const keyOf = ({ vellomiId }: UserListNode) => vellomiId
 
@@ -77,7 +69,9 @@ export function ReleaseLists() {
         keyOf={keyOf}
         sections={arrangeListDataHandler}
         contentContainerStyle={{ paddingHorizontal: 16 }}
-        renderHeading={(title) => <GroupHeading title={title} />}
+        renderHeading={(title) => (
+          <SectionBand title={title} radius={8} style={{ marginTop: 12, marginBottom: 8, padding: 12 }} />
+        )}
         renderItem={(node, { title }) => {
           const dateFormat = title === translate('Older') ? 'MMM DD YYYY, HH:mm' : 'MMM DD, HH:mm'
           return (
@@ -93,25 +87,5 @@ export function ReleaseLists() {
         }}
       />
     </Page>
-  )
-}
-
-function GroupHeading({ title }: { title: string }) {
-  const colors = useThemeColors()
-  return (
-    <Text
-      role="heading"
-      variant="F500S16"
-      style={{
-        marginTop: 12,
-        marginBottom: 8,
-        padding: 12,
-        borderTopLeftRadius: 8,
-        borderTopRightRadius: 8,
-        backgroundColor: colors.backgroundBackground1,
-      }}
-    >
-      {title}
-    </Text>
   )
 }

@@ -8,13 +8,13 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
+import { SectionBand } from '@/components/lists/SectionBand'
 import { sectionRows } from '@/components/lists/sectionRows'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { useShowInventory } from '@/components/marketplace/useShowInventory'
-import { Text } from '@/components/primitives/Text'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
@@ -116,7 +116,13 @@ export function SellerOffer() {
         list={list}
         keyOf={keyOf}
         sections={sections}
-        renderHeading={(title) => <Heading title={title} />}
+        renderHeading={(title) => (
+          <SectionBand
+            title={title}
+            radius={16}
+            style={{ marginBottom: 8, paddingHorizontal: 16, paddingVertical: 8 }}
+          />
+        )}
         renderItem={(offer) => <SellerOfferCard offer={offer} onPress={() => openOffer(offer.id)} />}
         gap={12}
         canRefresh
@@ -138,26 +144,6 @@ export function SellerOffer() {
         applied={{ by, order }}
         onApply={applySort}
       />
-    </View>
-  )
-}
-
-function Heading({ title }: { title: string }) {
-  const backgroundColor = useThemeColors().backgroundBackground1
-  return (
-    <View
-      style={{
-        marginBottom: 8,
-        paddingHorizontal: 16,
-        paddingVertical: 8,
-        borderTopStartRadius: 16,
-        borderTopEndRadius: 16,
-        backgroundColor,
-      }}
-    >
-      <Text variant="F500S16" accessibilityRole="header">
-        {title}
-      </Text>
     </View>
   )
 }
