@@ -4,6 +4,6 @@ await benchStoredList({
   list: 'collection',
   tab: 'Collection',
   entries: 50_000,
-  firstCard: 'collection-release-card-1',
+  opening: { firstCard: 'collection-release-card-1', limit: 3000 },
   otherSort: 'Median value',
 })

@@ -8,8 +8,6 @@ import { report } from './report.ts'
 
 const LONGEST_TASK = 100
 const LONGEST_ANSWER = 200
-/** From the tab's press to the first entries, while the app is still starting and the others are being read. */
-const LONGEST_OPENING = 3000
 
 /** The longest time for which the page could not answer while `act` ran. */
 async function longestTask(page: Page, act: (page: Page) => Promise<void>) {
@@ -87,13 +85,13 @@ type StoredList = {
   list: 'collection' | 'wantlist'
   tab: string
   entries: number
-  /** Its test id. */
-  firstCard: string
   /** Is searched in too, beside the sorts by date and by artist. */
   otherSort: string
+  /** For a list that stores its top: how soon after a restart its first card, by test id, follows the tab's press. */
+  opening?: { firstCard: string; limit: number }
 }
 
-export async function benchStoredList({ list, tab: tabName, entries, firstCard, otherSort }: StoredList) {
+export async function benchStoredList({ list, tab: tabName, entries, otherSort, opening }: StoredList) {
   const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
   if (!ok) throw new Error(output)
 
@@ -127,12 +125,14 @@ export async function benchStoredList({ list, tab: tabName, entries, firstCard, 
   report(`${list}: longest task of a jump to a letter`, await longestTask(page, jumpToLetters), LONGEST_TASK)
   await searchBy('Artist')
 
-  await page.reload()
-  await tab.waitFor()
-  const pressed = performance.now()
-  await tab.click()
-  await page.getByTestId(firstCard).waitFor()
-  report(`${list}: first entries after a restart`, performance.now() - pressed, LONGEST_OPENING)
+  if (opening) {
+    await page.reload()
+    await tab.waitFor()
+    const pressed = performance.now()
+    await tab.click()
+    await page.getByTestId(opening.firstCard).waitFor()
+    report(`${list}: first entries after a restart`, performance.now() - pressed, opening.limit)
+  }
 
   await browser.close()
   await service.stop()

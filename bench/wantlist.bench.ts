@@ -4,6 +4,5 @@ await benchStoredList({
   list: 'wantlist',
   tab: 'Wantlist',
   entries: 10_000,
-  firstCard: 'wantlist-card-1',
   otherSort: 'Year',
 })

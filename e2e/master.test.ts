@@ -99,7 +99,11 @@ test('the lists of a master load to their end, and the gallery pages, zooms and 
   const page = await openMaster()
   await button(page, 'See all 32 lists').click()
   await shown(page, 'Older')
+  await app.fail({ operation: 'MasterReleaseListsQuery', body: { errors: [{ message: 'Not today.' }] } })
   await button(page, 'Last updated, ascending').click()
+  await shown(page, 'The list could not be refreshed.')
+  await shown(page, 'Older')
+  await button(page, 'Retry').click()
   await shown(page, 'Today')
   await assertAccessible(page)
   const lastPage = page.waitForResponse(async (reply) => {

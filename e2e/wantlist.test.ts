@@ -114,7 +114,7 @@ test('a refused note or rating never reads as saved', async () => {
   await page.getByText('My notes').waitFor({ state: 'hidden' })
 })
 
-test('the copies for sale keep their filter through a failed sort', async () => {
+test('the copies for sale keep their rows and their filter through a failed sort', async () => {
   const { page, button } = await openWantlist()
   const listing = page.getByTestId('wanted-listing').first()
   await button('Shop All').click()
@@ -131,7 +131,8 @@ test('the copies for sale keep their filter through a failed sort', async () => 
   await button(/Date Listed$/).click()
   await page.getByRole('menuitem', { name: 'Price' }).click()
   await button('Apply').click()
-  await button('Retry').waitFor()
+  await shown(page, 'The list could not be refreshed.')
+  await listing.waitFor()
   const asked = page.waitForRequest(
     /mywants\?page=1&per_page=20&facet_limit=50&m_format=Vinyl&sort=price&order=desc/,
   )

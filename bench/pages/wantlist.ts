@@ -14,7 +14,12 @@ export const pages: PageRow[] = [
   {
     name: 'wantlist',
     account: 'collector',
-    opener: (page) => page.getByRole('tab', { name: 'Wantlist' }),
+    // The stored list at a later start; right after the sign-in it may still be downloading.
+    async opener(page) {
+      await openWantlist(page)
+      await page.reload()
+      return page.getByRole('tab', { name: 'Wantlist' })
+    },
     content: firstCard,
     roundTrips: 0,
   },

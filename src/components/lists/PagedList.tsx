@@ -103,7 +103,7 @@ export function PagedList<Item>({
       ListHeaderComponent={
         <>
           {header}
-          {hasRows && failed === 'refresh' && <Notice message={NOT_REFRESHED} onRetry={retry} />}
+          {hasRows && failed && failed !== 'next' && <Notice message={NOT_REFRESHED} onRetry={retry} />}
         </>
       }
       ListEmptyComponent={

@@ -3,7 +3,7 @@ export type ListLoad = 'first' | 'refresh' | 'next'
 
 /** What `usePagedList` and `useSliceList` give, and `PagedList` draws. */
 export type ListState<Item> = ReturnType<typeof listProgress> & {
-  /** Never the rows of an earlier query. */
+  /** Never the rows of an earlier query, except through `useKeptRows`. */
   items: readonly Item[]
   total?: number
   error?: unknown

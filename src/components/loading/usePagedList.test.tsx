@@ -1,19 +1,26 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ListPage } from './listPages'
+import { useKeptRows } from './useKeptRows'
 import { usePagedList } from './usePagedList'
 
 type Reply = (page: ListPage<string, number>) => void
 
-function setUp() {
+function setUp(
+  useAround = (
+    list: ReturnType<typeof usePagedList<string, number>>,
+  ): typeof list | ReturnType<typeof useKeptRows<string>> => list,
+) {
   const asked: { query: string; next?: number; reply: Reply; fail: () => void }[] = []
   const hook = renderHook(
     ({ query }: { query: string }) =>
-      usePagedList<string, number>(
-        query,
-        (next) =>
-          new Promise((reply, reject) =>
-            asked.push({ query, next, reply, fail: () => reject(new Error('lost')) }),
-          ),
+      useAround(
+        usePagedList<string, number>(
+          query,
+          (next) =>
+            new Promise((reply, reject) =>
+              asked.push({ query, next, reply, fail: () => reject(new Error('lost')) }),
+            ),
+        ),
       ),
     { initialProps: { query: 'a' } },
   )
@@ -64,6 +71,24 @@ test('neither the rows nor the next page of the former query outlive it', async 
   act(() => hook.result.current.loadMore())
   expect(hook.result.current).toMatchObject({ items: [], total: undefined, failed: 'first' })
   expect(asked).toHaveLength(2)
+})
+
+test('kept rows outlast failed queries, take changes, and get no page of another order', async () => {
+  const { asked, hook } = setUp(useKeptRows)
+  await act(async () => asked[0]?.reply({ items: ['old'], next: 2, total: 9 }))
+  hook.rerender({ query: 'b' })
+  expect(hook.result.current).toMatchObject({ items: [], isLoading: true })
+  await act(async () => asked[1]?.fail())
+  act(() => hook.result.current.change((items) => items.map((item) => `${item}, marked`)))
+  hook.rerender({ query: 'c' })
+  await act(async () => asked[2]?.fail())
+  act(() => hook.result.current.loadMore())
+  expect(hook.result.current).toMatchObject({ items: ['old, marked'], total: 9, hasFailed: true })
+
+  act(() => hook.result.current.retry())
+  await act(async () => asked[3]?.reply({ items: ['new'] }))
+  expect(asked.map(({ query, next }) => query + (next ?? ''))).toEqual(['a', 'b', 'c', 'c'])
+  expect(hook.result.current).toMatchObject({ items: ['new'], hasFailed: false })
 })
 
 test('a refresh drops the next page that is under way, and keeps the rows when it fails', async () => {

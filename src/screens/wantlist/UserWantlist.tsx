@@ -89,6 +89,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
         isLoading={isSyncing}
         onApply={(entries, keys) => {
           options.applyFilters(entries, keys, facets)
+          if (entries.length === 0) dropArtistRequest()
           scrollToTop()
         }}
         onClear={() => {

@@ -48,9 +48,7 @@ export function useReviewList({
     const own = replies[review.vellomiId]
     return own ? { ...review, replies: own } : review
   })
-  // Above the opener's rows, a failed first page is a failed refresh.
-  const failed = paged.failed === 'first' && items.length > 0 ? 'refresh' : paged.failed
-  const list: ListState<Review> = { ...paged, items, failed }
+  const list: ListState<Review> = { ...paged, items }
 
   return {
     list,

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -6,6 +6,7 @@ import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { SectionBand } from '@/components/lists/SectionBand'
 import { Page } from '@/components/loading/Page'
+import { useKeptRows } from '@/components/loading/useKeptRows'
 import { usePagedList } from '@/components/loading/usePagedList'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
@@ -27,22 +28,18 @@ export function ReleaseLists() {
   const { albumID, albumName, type } = useRouteParams(ROUTES.RELEASE_LISTS)
   const colors = useThemeColors()
   const frame = useCardFrame()
-  const [isAscending, setAscending] = useState(true)
-  // Another order refreshes the same list, so that a failure keeps its rows.
-  const chosen = useRef<Direction>(undefined)
-  const list = usePagedList<UserListNode>(`${type} ${albumID}`, (after) =>
-    loadLists(type, parseVellomiId(albumID), chosen.current, after),
+  const [chosen, setChosen] = useState<Direction>()
+  const isAscending = chosen !== 'DESC'
+  const list = useKeptRows(
+    usePagedList<UserListNode>(`${type} ${albumID} ${chosen}`, (after) =>
+      loadLists(type, parseVellomiId(albumID), chosen, after),
+    ),
   )
 
-  const updateSortOrder = () => {
-    chosen.current = isAscending ? 'DESC' : 'ASC'
-    setAscending(!isAscending)
-    void list.refresh()
-  }
+  const updateSortOrder = () => setChosen(isAscending ? 'DESC' : 'ASC')
 
   const loadMore = () => {
-    // After a failed change of order, the cursor is still that of the old one.
-    if (!list.hasFailed && list.items.length !== list.total) list.loadMore()
+    if (list.items.length !== list.total) list.loadMore()
   }
 
   return (
@@ -65,7 +62,7 @@ export function ReleaseLists() {
         )}
       </View>
       <PagedList
-        list={{ ...list, loadMore, items: list.isRefreshing ? [] : list.items }}
+        list={{ ...list, loadMore }}
         keyOf={keyOf}
         sections={arrangeListDataHandler}
         contentContainerStyle={{ paddingHorizontal: 16 }}

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { FilterOption } from '@/components/collection/produceFilterOption'
 import type { Selection } from '@/components/filters/facetSelection'
 import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { listProgress, type ListState } from '@/components/loading/listState'
+import { useKeptRows } from '@/components/loading/useKeptRows'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useMasterReleaseVersionsByIdsLazyQuery } from '@/core/graphqlDocuments'
@@ -13,19 +14,14 @@ import { inOrderOf, updateItemCount, type VersionRecord } from './versionRecords
 type Criteria = { sort: { by: string; order: string }; query: string; filters: Selection }
 
 type Asked = Criteria & {
+  /** Makes the same criteria load again. */
+  number: number
   /** The short request for all versions. */
   isPlain?: boolean
   keepsFacets?: boolean
 }
 
-type Held = {
-  /** The request that has ended last, with success or without. */
-  answers?: Asked
-  hasFailed?: boolean
-  versions?: readonly VersionRecord[]
-  facets: readonly FilterOption[]
-}
-
+const NO_FACETS: readonly FilterOption[] = []
 const everything = { query: '', filters: new Set<string>(), isPlain: true }
 
 function requestOf({ sort, query, filters, isPlain }: Asked) {
@@ -38,71 +34,49 @@ function requestOf({ sort, query, filters, isPlain }: Asked) {
 
 /** The versions of a master under a sort, a search and filters. Only the newest load counts; a failure keeps the rows. */
 export function useVersions(urlId: string) {
-  const [asked, setAsked] = useState<Asked>({ ...everything, sort: { by: 'year', order: 'desc' } })
-  const [held, setHeld] = useState<Held>({ facets: [] })
+  const [asked, setAsked] = useState<Asked>({ ...everything, number: 0, sort: { by: 'year', order: 'desc' } })
+  const [hasLoaded, setLoaded] = useState(false)
   const toCurrency = usePriceCurrency()
   const [lookUp] = useMasterReleaseVersionsByIdsLazyQuery({ fetchPolicy: 'no-cache', errorPolicy: 'all' })
 
-  const load = useEffectEvent(async (isCurrent: () => boolean) => {
+  // The marks are those of the user.
+  const query = `${urlId} ${useSignedInName()} ${asked.number}`
+  // A lookup ends the one before it, so an overtaken load must not start one.
+  const newest = useRef(query)
+
+  const paged = usePagedList<VersionRecord, never, readonly FilterOption[]>(query, async () => {
+    newest.current = query
     const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(asked) })
-    if (!reply || !isCurrent()) return undefined
+    if (!reply || newest.current !== query) throw new Error('No versions to look up')
     const vellomiIds = reply.results?.map(({ id }) => id) ?? []
     const releases = vellomiIds.length
       ? (await lookUp({ variables: { vellomiIds, toCurrency } })).data?.releases
       : []
-    if (!releases) return undefined
+    if (!releases) throw new Error('No versions in the reply')
     return {
-      versions: inOrderOf(vellomiIds, releases),
-      facets: asked.keepsFacets ? undefined : formatAPIData(reply),
+      items: inOrderOf(vellomiIds, releases),
+      about: asked.keepsFacets ? undefined : formatAPIData(reply),
     }
   })
+  const list = useKeptRows(paged)
+  const isAnswered = !list.isLoading && !list.hasFailed
+  if (isAnswered && !hasLoaded) setLoaded(true)
 
-  // The marks are those of the user.
-  const userName = useSignedInName()
-  useEffect(() => {
-    let isCurrent = true
-    void load(() => isCurrent)
-      .catch(() => undefined)
-      .then((loaded) => {
-        if (!isCurrent) return
-        setHeld((now) => ({
-          answers: asked,
-          hasFailed: !loaded,
-          versions: loaded?.versions ?? now.versions,
-          facets: loaded?.facets ?? now.facets,
-        }))
-      })
-    return () => {
-      isCurrent = false
-    }
-  }, [urlId, asked, userName])
-
-  const isLoading = held.answers !== asked
-  const hasFailed = !isLoading && !!held.hasFailed
-  const retry = () => setAsked({ ...asked })
-
-  const list: ListState<VersionRecord> = {
-    ...listProgress(isLoading ? 'first' : undefined, hasFailed ? 'refresh' : undefined),
-    items: (!isLoading && held.versions) || [],
-    loadMore: () => {},
-    retry,
-    refresh: async () => retry(),
-  }
+  const ask = (next: Omit<Asked, 'number'>) => setAsked({ ...next, number: asked.number + 1 })
 
   const { sort, filters } = asked
   return {
     list,
     sort,
     filters,
-    facets: held.facets,
-    hasLoaded: !!held.versions,
+    facets: paged.about ?? NO_FACETS,
+    hasLoaded,
     /** A sort or a search keeps the facets, unless those of the applied filters have not come. */
     reload: (change: Pick<Criteria, 'query'> & Partial<Criteria>) => {
-      const hasFacets = asked.keepsFacets || !(isLoading || hasFailed)
-      setAsked({ sort, filters, ...change, keepsFacets: hasFacets && !change.filters })
+      const hasFacets = asked.keepsFacets || isAnswered
+      ask({ sort, filters, ...change, keepsFacets: hasFacets && !change.filters })
     },
-    clearAll: () => setAsked({ ...everything, sort }),
-    changeMarks: (change: MarkChange) =>
-      setHeld((now) => ({ ...now, versions: now.versions && updateItemCount(now.versions, change) })),
+    clearAll: () => ask({ ...everything, sort }),
+    changeMarks: (change: MarkChange) => list.change((versions) => updateItemCount(versions, change)),
   }
 }

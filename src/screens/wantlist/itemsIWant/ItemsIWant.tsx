@@ -50,7 +50,7 @@ function Listings() {
         }}
         sort={{ name: sortName, label: `${applied}, ${sortName}`, onPress: () => sortSheet.current?.open() }}
       />
-      {!list.isLoading && list.failed !== 'first' && (
+      {!list.isLoading && (!list.hasFailed || list.items.length > 0) && (
         <CommonCountHeader header={`${list.total ?? 0} items`} />
       )}
     </View>

@@ -1,3 +1,4 @@
+import { Pressable } from 'react-native'
 import { ListingCard } from '@/components/marketplace/ListingCard'
 import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
 import { openScreen } from '@/components/routing/navigate'
@@ -18,11 +19,12 @@ function totalOf({ item_price, shipping_price }: MarketplaceItem) {
 export function WantedListing({ item }: { item: MarketplaceItem }) {
   if (!item.item_price) return null
   const { release, seller } = item
+  const open = () => openScreen(ROUTES.RELEASE_MARKETPLACE_LISTING, { item, isFromWantlist: true })
   return (
     <ListingCard
       item={item}
       testID="wanted-listing"
-      onPress={() => openScreen(ROUTES.RELEASE_MARKETPLACE_LISTING, { item, isFromWantlist: true })}
+      onPress={open}
       release={{
         ...release,
         ...(release?.catno && { catalog_number: release.catno }),
@@ -39,7 +41,10 @@ export function WantedListing({ item }: { item: MarketplaceItem }) {
       }}
       shipsFrom={{ caption: 'Shipsfrom', isShort: true }}
     >
-      <SellerOffer seller={seller} word={(offer) => `${offer} ${translate('AddItems')}`} />
+      {/* For the thumb only: the keyboard and a screen reader have the card's own button. */}
+      <Pressable onPress={open} accessible={false} tabIndex={-1}>
+        <SellerOffer seller={seller} word={(offer) => `${offer} ${translate('AddItems')}`} />
+      </Pressable>
       <SellerLine seller={seller} comments={item.comments} />
       <WantsFromSeller item={item} />
     </ListingCard>

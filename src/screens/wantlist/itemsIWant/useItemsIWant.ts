@@ -7,6 +7,7 @@ import {
   type SortOption,
 } from '@/components/filters/sortOptions'
 import { useSliceList } from '@/components/lists/useSliceList'
+import { useKeptRows } from '@/components/loading/useKeptRows'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { clearItemsIWant, getCartItems, getItemsIWant } from '@/state/actions/cart'
@@ -56,13 +57,14 @@ export function useItemsIWant() {
   // The slice has none while it loads and after a failure, which must not lose the filters.
   const facets = useAppSelector((state) => state.itemIWant.itemIWantFilterFacets) ?? asked.facets
 
-  const list = useSliceList(String(asked.number), {
+  const paged = useSliceList(String(asked.number), {
     select,
     load: (nextPage) => () => {
       if (!nextPage) dispatch(clearItemsIWant())
       return dispatch(getItemsIWant({ page: 1, per_page: 40, nextPage: nextPage ?? asked.path }))
     },
   })
+  const list = useKeptRows(paged)
   useEffect(() => void dispatch(getCartItems({ per_page: 5, page: 1 })), [dispatch])
 
   const ask = (path: string, chosen: readonly Facet[]) =>
