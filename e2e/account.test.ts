@@ -2,11 +2,11 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { assertAccessible, logOut, prepareApp, shown, signIn } from './support.ts'
+import { button, shown } from './steps.ts'
+import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 
 async function press(page: Page, ...names: (string | RegExp)[]) {

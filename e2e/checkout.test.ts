@@ -1,20 +1,11 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { button, openCheckout, shown, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const text = (page: Page, words: string | RegExp) =>
-  page.getByText(words, { exact: true }).filter({ visible: true })
-const shown = (page: Page, words: string | RegExp) => text(page, words).first().waitFor()
-
-async function sent(method: string, path: RegExp) {
-  const requests: { method: string; path: string }[] = await app.control('requests')
-  return requests.filter((request) => request.method === method && path.test(request.path)).length
-}
 
 async function openCart() {
   const page = await app.open()
@@ -22,11 +13,6 @@ async function openCart() {
   await button(page, /^Cart, /).click()
   await shown(page, 'Looks like this item got away.')
   return page
-}
-
-async function openCheckout(page: Page) {
-  await page.getByTestId('cart-item-0-checkout-button').click()
-  await shown(page, /^Delivery in/)
 }
 
 const orderTotal = async (page: Page) =>
@@ -60,7 +46,7 @@ test('from the cart through a cancelled and an approved payment into the collect
   await button(payPal, 'Pay now').click()
   await shown(page, 'Thank you for your purchase!')
   await assertAccessible(page)
-  assert.deepEqual([await sent('POST', /purchases$/), await sent('POST', /create$/)], [1, 2])
+  assert.deepEqual([await app.sent('POST', /purchases$/), await app.sent('POST', /create$/)], [1, 2])
   assert.equal(await text(page, /went wrong/).count(), 0)
 
   await button(page, 'Remove all from Wantlist').click()
@@ -99,7 +85,7 @@ test('a new address brings new prices, and a return link that starts the app is 
   await page.close()
   await button(payPal, 'Pay now').click()
   await shown(payPal, 'Thank you for your purchase!')
-  assert.equal(await sent('POST', /capture$/), 1)
+  assert.equal(await app.sent('POST', /capture$/), 1)
   await button(payPal, 'Cart, 6 items').click()
   await shown(payPal, 'Proceed to checkout')
   await payPal.getByTestId('header-back-btn').filter({ visible: true }).click()
@@ -117,7 +103,7 @@ test('the cart pages, removes once and tells a failure from being empty', async 
   await page.getByTestId('cart-item-0-item-0-remove-button').dblclick()
   await button(page, 'Retry').click()
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
-  assert.equal(await sent('DELETE', /cart\/item/), 1)
+  assert.equal(await app.sent('DELETE', /cart\/item/), 1)
   for (let place = 1; place < 7; place++)
     await page.getByTestId(`cart-item-${place}-checkout-button`).scrollIntoViewIfNeeded()
 })

@@ -2,12 +2,12 @@ import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import type { RequestRecord } from '../service/control/requestLog.ts'
-import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+import { button, shown } from './steps.ts'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).waitFor()
 const goBack = (page: Page) => page.getByTestId('header-back-btn').filter({ visible: true }).click()
 

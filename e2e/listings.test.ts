@@ -1,15 +1,13 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
-const sheetClosed = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
 
 async function open(path: string, username = 'collector') {
   const page = await app.open(path)
@@ -17,15 +15,10 @@ async function open(path: string, username = 'collector') {
   return page
 }
 
-async function posted(path: string) {
-  const requests: { method: string; path: string }[] = await app.control('requests')
-  return requests.filter((request) => request.method === 'POST' && request.path.endsWith(path)).length
-}
-
 async function choose(page: Page, name: string | RegExp) {
   await page.getByRole('menuitem', { name }).click()
   await button(page, /^Apply/).click()
-  await sheetClosed(page)
+  await sheetGone(page)
 }
 
 test('copies are filtered and sorted; a refused offer keeps its text, and offer and cart are sent once', async () => {
@@ -55,14 +48,14 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
     note_to_seller: 'For my father',
   })
   await shown(page, /^Message sent to/)
-  await sheetClosed(page)
+  await sheetGone(page)
   assert.ok(await button(page, 'Offer submitted').isDisabled())
-  assert.equal(await posted('/offers/seller'), 2)
+  assert.equal(await app.sent('POST', /\/offers\/seller$/), 2)
 
   await button(page, 'Contact seller about this item').click()
   await button(page, 'Send').click()
-  await sheetClosed(page)
-  assert.equal(await posted('/messages'), 1)
+  await sheetGone(page)
+  assert.equal(await app.sent('POST', /\/messages$/), 1)
   await assertAccessible(page)
 
   await app.fail({ method: 'POST', path: '/cart/item', delay: 300, times: 1 })
@@ -70,7 +63,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await page.getByTestId('cart-item-0-item-0-remove-button').waitFor()
   await button(page, 'Back').click()
   await button(page, 'View in Cart').waitFor()
-  assert.equal(await posted('/cart/item'), 1)
+  assert.equal(await app.sent('POST', /\/cart\/item$/), 1)
 })
 
 test('a storefront leads to a copy that does not ship here and to its terms; failed loads say so', async () => {
@@ -85,7 +78,7 @@ test('a storefront leads to a copy that does not ship here and to its terms; fai
   await app.fail({ path: '/marketplace/listings/', status: 404, times: 1 })
   await firstRow.click()
   await button(page, 'Go Back').click()
-  await sheetClosed(page)
+  await sheetGone(page)
   await app.fail(
     { path: '/marketplace/listings/', status: 422, times: 1 },
     { path: '/policies', status: 422, times: 1 },

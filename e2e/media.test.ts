@@ -2,15 +2,13 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import type { OutsideCall } from '../service/outside/outsideState.ts'
-import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+import { button, shown } from './steps.ts'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
 const RELEASE = '/release/7100001'
 const MASTER = '/master/7100000'
-
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true })
 
 /** Opens a record's page. `sounding` tells what the app's audio elements play. */
 async function open(path: string) {

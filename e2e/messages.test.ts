@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+import { button, shown } from './steps.ts'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
@@ -9,7 +10,6 @@ beforeEach(() => app.control('reset', {}))
 const STAFF = 'Thank you for your corrections'
 const NOTICE = 'Record fairs this spring'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const row = (page: Page, subject: string) =>
   page.getByTestId('message-item').filter({ hasText: subject }).first()
 

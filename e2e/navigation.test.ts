@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { prepareApp, shown, signIn } from './support.ts'
+import { shown } from './steps.ts'
+import { prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 

@@ -1,41 +1,18 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { applyChoice, button, leaveBy, payOrder, rate, sheetGone, shown, writeToBuyer } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
-const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
-
-async function choose(page: Page, opener: string | RegExp, option: string) {
-  await button(page, opener).click()
-  await page.getByRole('menuitem', { name: option }).click()
-  await button(page, 'Apply').click()
-  await sheetGone(page)
-}
-
 /** The sale that has waited longest for its payment. */
 async function openOldestInvoice(page: Page, card: string) {
-  await choose(page, /^Filters/, 'Invoice sent')
-  await choose(page, /^Sort by/, 'Ascending')
+  await applyChoice(page, /^Filters/, 'Invoice sent')
+  await applyChoice(page, /^Sort by/, 'Ascending')
   await shown(page, '+ 2 more')
   await assertAccessible(page)
   await page.getByTestId(card).first().click()
-}
-
-async function rate(page: Page, comment: string) {
-  await button(page, 'Send Feedback').click()
-  await button(page, 'Positive').click()
-  await page.getByRole('textbox', { name: 'Comment' }).fill(comment)
-  return page.getByRole('dialog').getByRole('button', { name: 'Send Feedback' })
-}
-
-async function writesTo(path: RegExp) {
-  const requests: { method: string; path: string }[] = await app.control('requests')
-  return requests.filter((request) => request.method === 'POST' && path.test(request.path)).length
 }
 
 test('one sale, played by its buyer and its seller', async () => {
@@ -55,17 +32,15 @@ test('one sale, played by its buyer and its seller', async () => {
   await app.fail({ method: 'POST', path: '/timeline', delay: 500, times: 1 })
   await button(buyer, 'Send Message').dblclick()
   await shown(buyer, 'Comment Added')
-  assert.equal(await writesTo(/\/timeline/), 2)
+  assert.equal(await app.sent('POST', /\/timeline/), 2)
 
   await button(seller, 'Set shipping').click()
   await seller.getByRole('textbox', { name: 'Shipping price (€)' }).pressSequentially('12,50')
   await button(seller, 'Apply').click()
   await sheetGone(seller)
   for (const text of ['+ €12.50 shipping', 'Can it go <b>cheaper</b>?']) await shown(seller, text)
-  await choose(seller, 'Update status', 'Payment Received')
-  await seller.getByTestId('order-detail-buyer-message-input').fill('It leaves tomorrow.')
-  await button(seller, 'Send Message').click()
-  await shown(seller, 'Message Sent')
+  await applyChoice(seller, 'Update status', 'Payment Received')
+  await writeToBuyer(seller, 'It leaves tomorrow.')
   await (await rate(seller, 'Paid at once')).click()
   await shown(seller, 'Feedback sent to collector')
   await sheetGone(seller)
@@ -102,7 +77,7 @@ test('a buyer reports a seller who does not respond', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
   await button(page, /^Purchases/).click()
-  await choose(page, 'Filters', 'In progress')
+  await applyChoice(page, 'Filters', 'In progress')
   await page.getByTestId('purchase-card').first().click()
   await button(page, 'Seller not responding?').click()
   await button(page, 'Report').click()
@@ -113,22 +88,18 @@ test('a purchase is paid from its page, and the seller refunds it on the web sit
   await app.control('reset', {})
   const [buyer, seller] = await Promise.all([app.open(), app.open('/sell/orders')])
   await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
-  const outside = async (page: Page, opener: string) =>
-    (await Promise.all([page.context().waitForEvent('page'), button(page, opener).click()]))[0]
 
   await button(buyer, /^Purchases/).click()
   await openOldestInvoice(buyer, 'purchase-card')
   await button(buyer, 'Pay With PayPal').click()
-  await shown(buyer, 'Your order has been placed!')
-  await button(await outside(buyer, 'Pay With PayPal'), 'Pay now').click()
-  await shown(buyer, 'Thank you for your purchase!')
+  await payOrder(buyer)
 
-  await choose(seller, /^Filters/, 'Payment received')
+  await applyChoice(seller, /^Filters/, 'Payment received')
   await shown(seller, '+ 2 more')
   await seller.getByTestId('order-card').first().click()
   await button(seller, 'Update status').click()
   await seller.getByRole('menuitem', { name: 'Paid Order Cancel and Refund' }).click()
-  await button(await outside(seller, 'Apply'), /^Cancel the order and refund/).click()
+  await button(await leaveBy(seller, 'Apply'), /^Cancel the order and refund/).click()
   await sheetGone(seller)
   await seller.getByRole('heading', { name: 'Refund Sent' }).waitFor()
 })

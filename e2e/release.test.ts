@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { button, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -10,10 +11,6 @@ const WHITE_LABEL = 7200002
 const BOOTLEG = 7200003
 const TEN_WORDS = 'Six discs later I still put the first one on'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).last().waitFor()
-
 const openRelease = (page: Page, id: number) =>
   page.evaluate((id) => window.postMessage({ link: `${location.origin}/release/${id}` }), id)
 
@@ -22,11 +19,6 @@ async function openAs(username: string, id: number) {
   await signIn(page, username)
   await shown(page, /^Version of /)
   return page
-}
-
-async function sent(method: string, path: RegExp) {
-  const requests: { method: string; path: string }[] = await app.control('requests')
-  return requests.filter((request) => request.method === method && path.test(request.path)).length
 }
 
 test('a box set shows its tracks, credits and details, and asks only for the pictures in sight', async () => {
@@ -43,7 +35,7 @@ test('a box set shows its tracks, credits and details, and asks only for the pic
   await shown(page, '300 credits')
   await page.locator('[data-testid="artist-credit-card-8"] img[src*="portrait"]').first().waitFor()
   await assertAccessible(page)
-  assert.ok((await sent('GET', /\/artists\/72\d+$/)) < 40)
+  assert.ok((await app.sent('GET', /\/artists\/72\d+$/)) < 40)
 
   await button(page, 'Back').click()
   await button(page, 'View more details').click()
@@ -59,7 +51,7 @@ test('a newcomer wants, collects and rates a release; what is refused does not l
 
   await button(page, 'Add to wantlist').click({ clickCount: 3 })
   await button(page, 'Added to Wantlist').waitFor()
-  assert.equal(await sent('PUT', /\/wants\/7200002$/), 1)
+  assert.equal(await app.sent('PUT', /\/wants\/7200002$/), 1)
 
   await page.getByTestId('star-4').click()
   await button(page, 'Remove rating').waitFor()
@@ -109,7 +101,7 @@ test('a refused review keeps its text, an accepted one is sent once, and all rev
   assert.equal(await field.inputValue(), TEN_WORDS)
   await button(page, 'Save').dblclick()
   await shown(page, / • 24 reviews$/)
-  assert.equal(await sent('POST', /\/reviews$/), 2)
+  assert.equal(await app.sent('POST', /\/reviews$/), 2)
 
   await button(page, 'See all reviews').click()
   await shown(page, '24 reviews')

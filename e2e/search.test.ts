@@ -6,6 +6,7 @@ import { join } from 'node:path'
 import { after, test } from 'node:test'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
+import { search, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 /** A code on a sleeve, held askew and a little out of focus. */
@@ -28,16 +29,13 @@ after(() => rmSync(folder, { recursive: true }))
 const app = prepareApp(['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`])
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
 
 test('a text is searched, narrowed and sorted, and found again in the history', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
   const searches: string[] = []
   page.on('request', (request) => void (request.url().includes('&q=') && searches.push(request.url())))
-  await button(page, 'Search Vellomi').click()
-  await page.getByRole('searchbox').and(page.locator(':focus')).fill('the')
+  await search(page, 'the')
   await shown(page, /^[\d,]+ results$/)
   await assertAccessible(page)
 

@@ -1,13 +1,10 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { button, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
-const shown = (page: Page, words: string) => text(page, words).first().waitFor()
 
 async function openHub(tab: string) {
   const page = await app.open()
@@ -60,8 +57,7 @@ test('a seller edits and removes a listing; a refused edit keeps what was typed'
   await shown(page, 'Removed listing from Inventory')
   await button(page, 'Filters').waitFor()
   assert.equal(await edited.count(), 0)
-  const requests: { method: string }[] = await app.control('requests')
-  assert.equal(requests.filter(({ method }) => method === 'DELETE').length, 1)
+  assert.equal(await app.sent('DELETE', /listings/), 1)
 })
 
 test('a seller accepts an offer; a refused answer says so', async () => {

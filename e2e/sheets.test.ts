@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
-import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+import { button, shown } from './steps.ts'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const sheetGone = (page: Page) => page.locator('[role="dialog"]').waitFor({ state: 'detached' })
 const focused = (control: Locator) => control.and(control.page().locator(':focus')).waitFor()
 

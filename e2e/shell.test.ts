@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { afterEach, test } from 'node:test'
-import { assertAccessible, prepareApp, shown, signIn } from './support.ts'
+import { shown } from './steps.ts'
+import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 

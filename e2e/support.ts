@@ -44,6 +44,12 @@ export function prepareApp(browserOptions: string[] = []) {
     control,
     fail: (...faults: Fault[]) => control('faults', faults),
 
+    /** How many such requests the service has had since its last reset. */
+    async sent(method: string, path: RegExp) {
+      const requests: { method: string; path: string }[] = await control('requests')
+      return requests.filter((request) => request.method === method && path.test(request.path)).length
+    },
+
     /** Opens the app on a phone of its own. */
     async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options })
@@ -54,9 +60,6 @@ export function prepareApp(browserOptions: string[] = []) {
     },
   }
 }
-
-/** Waits until the page shows exactly this text, once. */
-export const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
 
 /** Signs in from the sheet that offers it. */
 export async function logIn(page: Page, username: string) {

@@ -1,0 +1,62 @@
+import type { Locator, Page } from 'playwright-core'
+
+type Words = string | RegExp
+
+export const button = (within: Page | Locator, name: Words) =>
+  within.getByRole('button', { name, exact: true })
+
+/** Exactly these words, on the screen in front. */
+export const text = (page: Page, words: Words) =>
+  page.getByText(words, { exact: true }).filter({ visible: true })
+
+export const shown = (page: Page, words: Words) => text(page, words).first().waitFor()
+
+export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
+
+export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
+
+/** Opens a sheet of choices and applies one of them. */
+export async function applyChoice(page: Page, opener: Words, option: string) {
+  await button(page, opener).click()
+  await page.getByRole('menuitem', { name: option }).click()
+  await button(page, 'Apply').click()
+  await sheetGone(page)
+}
+
+/** Presses a button that leaves the app, and gives the web page that it opens. */
+export async function leaveBy(page: Page, opener: string) {
+  const [opened] = await Promise.all([page.context().waitForEvent('page'), button(page, opener).click()])
+  return opened
+}
+
+/** Searches from the home. */
+export async function search(page: Page, words: string) {
+  await button(page, 'Search Vellomi').click()
+  await page.getByRole('searchbox').and(page.locator(':focus')).fill(words)
+}
+
+/** Checks out the cart's first order. */
+export async function openCheckout(page: Page) {
+  await page.getByTestId('cart-item-0-checkout-button').click()
+  await shown(page, /^Delivery in/)
+}
+
+export async function payOrder(page: Page) {
+  await shown(page, 'Your order has been placed!')
+  await button(await leaveBy(page, 'Pay With PayPal'), 'Pay now').click()
+  await shown(page, 'Thank you for your purchase!')
+}
+
+export async function writeToBuyer(page: Page, message: string) {
+  await page.getByTestId('order-detail-buyer-message-input').fill(message)
+  await button(page, 'Send Message').click()
+  await shown(page, 'Message Sent')
+}
+
+/** Fills in good feedback for a sale, and gives the button that sends it. */
+export async function rate(page: Page, comment: string) {
+  await button(page, 'Send Feedback').click()
+  await button(page, 'Positive').click()
+  await page.getByRole('textbox', { name: 'Comment' }).fill(comment)
+  return button(page.getByRole('dialog'), 'Send Feedback')
+}

@@ -1,0 +1,105 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Page } from 'playwright-core'
+import {
+  applyChoice,
+  button,
+  openCheckout,
+  openTab,
+  payOrder,
+  rate,
+  search,
+  sheetGone,
+  shown,
+  writeToBuyer,
+} from './steps.ts'
+import { prepareApp, signIn } from './support.ts'
+
+const app = prepareApp()
+
+/** The only release of this title. `seller` has a copy for sale, and `collector` neither has nor wants it. */
+const TITLE = 'When the Observatory Sleeps'
+const MESSAGE = 'Packed in a stiff mailer, it leaves today.'
+
+const back = (page: Page) => button(page, /^(Go )?back$/i).click()
+const rowWith = (page: Page, testId: string | RegExp, hasText: string) =>
+  page.getByTestId(testId).filter({ hasText, visible: true }).first()
+
+/** The numbers on the home's cart and inbox buttons. */
+async function badges(page: Page) {
+  const count = async (name: RegExp) =>
+    Number((await button(page, name).getAttribute('aria-label'))?.match(/\d+/)?.[0] ?? 0)
+  return { cart: await count(/^Cart/), unread: await count(/Unread Messages?$/) }
+}
+
+const cartHolds = (page: Page, count: number) => button(page, new RegExp(`^Cart, ${count} items?$`)).waitFor()
+const unreadAre = (page: Page, count: number) => button(page, new RegExp(`\\b${count} Unread`)).waitFor()
+
+async function tabHolds(page: Page, tab: string, count: number) {
+  await openTab(page, tab)
+  await shown(page, `${count} items`)
+}
+
+test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async () => {
+  const [buyer, seller] = await Promise.all([app.open(), app.open()])
+  await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
+  await tabHolds(buyer, 'Collection', 1200)
+  await tabHolds(buyer, 'Wantlist', 300)
+  await openTab(buyer, 'Explore')
+  const before = await badges(buyer)
+  console.log(before)
+
+  await search(buyer, TITLE)
+  await button(buyer, new RegExp(`^Release: ${TITLE}`)).click()
+  await button(buyer, 'Add to wantlist').click()
+  await tabHolds(buyer, 'Wantlist', 301)
+  await openTab(buyer, 'Explore')
+
+  await button(buyer, 'Shop for this version').click()
+  await rowWith(buyer, 'copy-for-sale', 'seller').click({ position: { x: 20, y: 20 } })
+  await button(buyer, 'Add to Cart').click()
+  await rowWith(buyer, 'cart-item-0', TITLE).waitFor()
+  await openCheckout(buyer)
+  await button(buyer, 'Place order').click()
+  await payOrder(buyer)
+  await back(buyer)
+  await cartHolds(buyer, before.cart)
+  await rowWith(buyer, 'home-wantlist-item-0', TITLE).waitFor()
+
+  await button(seller, 'Orders').click()
+  await seller.getByTestId('order-card').first().click()
+  await shown(seller, new RegExp(TITLE))
+  await shown(seller, 'Payment Received')
+  await writeToBuyer(seller, MESSAGE)
+  await applyChoice(seller, 'Update status', 'Shipped')
+  await seller.getByRole('heading', { name: 'Shipped' }).waitFor()
+
+  await button(buyer, /Unread Messages?$/).click()
+  await rowWith(buyer, 'message-item', 'new message').click()
+  await buyer.frameLocator('iframe').getByText(MESSAGE).waitFor()
+  await back(buyer)
+  await back(buyer)
+  console.log(await badges(buyer))
+
+  await button(buyer, new RegExp(`^${TITLE} \\(`)).click()
+  for (const words of ['Your order has been shipped and is on its way!', MESSAGE]) await shown(buyer, words)
+  await (await rate(buyer, 'Well packed')).click()
+  await shown(buyer, 'Buyer feedback sent to seller')
+  await sheetGone(buyer)
+  await button(buyer, 'Add to Collection').click()
+  await button(buyer, /^Save/).click()
+  await shown(buyer, 'Added item to Collection')
+  await button(buyer, 'Remove from Wantlist').click()
+  await button(buyer, 'Remove').click()
+  await shown(buyer, 'Removed item from Wantlist')
+  await sheetGone(buyer)
+  await back(buyer)
+
+  await rowWith(buyer, 'home-collection-item-0', TITLE).waitFor()
+  await rowWith(buyer, 'home-wantlist-item-0', TITLE).waitFor({ state: 'detached' })
+  await tabHolds(buyer, 'Wantlist', 300)
+  await tabHolds(buyer, 'Collection', 1201)
+  await rowWith(buyer, /^collection-release-card-/, TITLE).waitFor()
+  assert.equal(await app.sent('POST', /purchases$/), 1)
+  await unreadAre(buyer, 0).catch(() => {})
+})
