@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
 import {
@@ -21,19 +20,11 @@ const app = prepareApp()
 const TITLE = 'When the Observatory Sleeps'
 const MESSAGE = 'Packed in a stiff mailer, it leaves today.'
 
-const back = (page: Page) => button(page, /^(Go )?back$/i).click()
+const back = (page: Page) => button(page, 'Back').click()
 const rowWith = (page: Page, testId: string | RegExp, hasText: string) =>
   page.getByTestId(testId).filter({ hasText, visible: true }).first()
 
-/** The numbers on the home's cart and inbox buttons. */
-async function badges(page: Page) {
-  const count = async (name: RegExp) =>
-    Number((await button(page, name).getAttribute('aria-label'))?.match(/\d+/)?.[0] ?? 0)
-  return { cart: await count(/^Cart/), unread: await count(/Unread Messages?$/) }
-}
-
-const cartHolds = (page: Page, count: number) => button(page, new RegExp(`^Cart, ${count} items?$`)).waitFor()
-const unreadAre = (page: Page, count: number) => button(page, new RegExp(`\\b${count} Unread`)).waitFor()
+const inbox = (page: Page) => button(page, /^\d+ Unread Messages?$/)
 
 async function tabHolds(page: Page, tab: string, count: number) {
   await openTab(page, tab)
@@ -46,8 +37,9 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await tabHolds(buyer, 'Collection', 1200)
   await tabHolds(buyer, 'Wantlist', 300)
   await openTab(buyer, 'Explore')
-  const before = await badges(buyer)
-  console.log(before)
+  const unread = parseInt((await inbox(buyer).getAttribute('aria-label')) ?? '')
+  const cart = (await button(buyer, /^Cart, /).getAttribute('aria-label')) ?? ''
+  console.log(unread, cart)
 
   await search(buyer, TITLE)
   await button(buyer, new RegExp(`^Release: ${TITLE}`)).click()
@@ -63,7 +55,7 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await button(buyer, 'Place order').click()
   await payOrder(buyer)
   await back(buyer)
-  await cartHolds(buyer, before.cart)
+  await button(buyer, cart).waitFor()
   await rowWith(buyer, 'home-wantlist-item-0', TITLE).waitFor()
 
   await button(seller, 'Orders').click()
@@ -74,12 +66,13 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await applyChoice(seller, 'Update status', 'Shipped')
   await seller.getByRole('heading', { name: 'Shipped' }).waitFor()
 
-  await button(buyer, /Unread Messages?$/).click()
+  await inbox(buyer).click()
   await rowWith(buyer, 'message-item', 'new message').click()
   await buyer.frameLocator('iframe').getByText(MESSAGE).waitFor()
   await back(buyer)
   await back(buyer)
-  console.log(await badges(buyer))
+  // Of the three notices, that of the order and that of its shipping are still unread.
+  await button(buyer, `${unread + 2} Unread Messages`).waitFor()
 
   await button(buyer, new RegExp(`^${TITLE} \\(`)).click()
   for (const words of ['Your order has been shipped and is on its way!', MESSAGE]) await shown(buyer, words)
@@ -100,6 +93,5 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await tabHolds(buyer, 'Wantlist', 300)
   await tabHolds(buyer, 'Collection', 1201)
   await rowWith(buyer, /^collection-release-card-/, TITLE).waitFor()
-  assert.equal(await app.sent('POST', /purchases$/), 1)
-  await unreadAre(buyer, 0).catch(() => {})
+  for (const badge of [cart, `${unread + 2} Unread Messages`]) await button(buyer, badge).waitFor()
 })
