@@ -17,7 +17,7 @@ import { prepareApp, signIn } from './support.ts'
 const app = prepareApp()
 
 /** The only release of this title. `seller` has a copy for sale, and `collector` neither has nor wants it. */
-const TITLE = 'When the Observatory Sleeps'
+const TITLE = 'Le Dernier Tram des Lilas'
 const MESSAGE = 'Packed in a stiff mailer, it leaves today.'
 
 const back = (page: Page) => button(page, 'Back').click()
@@ -31,8 +31,9 @@ async function tabHolds(page: Page, tab: string, count: number) {
   await shown(page, `${count} items`)
 }
 
-test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async () => {
+test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async (t) => {
   const [buyer, seller] = await Promise.all([app.open(), app.open()])
+  t.after(async () => { for (const p of [buyer, seller]) console.log((await p.locator('body').ariaSnapshot()).slice(0, 3500)) }) // DEBUG
   await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
   await tabHolds(buyer, 'Collection', 1200)
   await tabHolds(buyer, 'Wantlist', 300)
@@ -42,6 +43,7 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   console.log(unread, cart)
 
   await search(buyer, TITLE)
+  await buyer.getByRole('menuitem', { name: 'Versions' }).click()
   await button(buyer, new RegExp(`^Release: ${TITLE}`)).click()
   await button(buyer, 'Add to wantlist').click()
   await tabHolds(buyer, 'Wantlist', 301)

@@ -89,8 +89,8 @@ const bars = (colour: string) =>
 function texture(draw: (colour: string) => string) {
   const dark = `<rect width="640" height="900" fill="#20201F"/>${draw('#6C6B68')}`
   return {
-    // The card tints the pattern, so it has no ground of its own.
-    card: { width: 640, height: 900, svg: `<g opacity="0.18">${draw('#000000')}</g>` },
+    // The card tints the pattern, so it has no ground of its own. The dark home shows it as it is.
+    card: { width: 640, height: 900, svg: `<g opacity="0.18">${draw('#FFFFFF')}</g>` },
     button: square(160, `<g transform="scale(0.4) translate(-120 -250)">${dark}</g>`),
   }
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { getItemLabel } from '@/components/buttons/getItemLabel'
+import { ListControls } from '@/components/filters/ListControls'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { HeaderIcon } from '@/components/headers/HeaderIcon'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -68,7 +69,8 @@ export function ListTabHeader({
         </View>
       </View>
 
-      <View style={[row, { gap: 8 }]}>
+<ListControls style={{ gap: 8 }}>
+<View style={[row, { gap: 8 }]}>
         <SearchInput {...search} accessibilityLabel={search.placeholder} freezeIcon style={{ flex: 1 }} />
         {search.value ? (
           <Pressable role="button" onPress={onCancelSearch} style={touchArea}>
@@ -80,8 +82,8 @@ export function ListTabHeader({
           besideSearch
         )}
       </View>
-
-      {children}
+{children}
+</ListControls>
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useWindowDimensions } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { useOrientation } from '@/components/hooks/useOrientation'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
 import { translate } from '@/i18n/translate'
@@ -13,8 +14,9 @@ import { WaveSpinner } from './WaveSpinner'
 export function AuthPromotionMain() {
   const { isBusy, logIn, signUp } = useSignIn()
   const { colors } = useTheme()
-  // On a small phone the heading gives way to the buttons.
+  // On a small phone the heading gives way to the buttons, on a turned one the disc too.
   const isSmall = useWindowDimensions().height < 700
+  const isUpright = useOrientation() === 'PORTRAIT'
 
   return (
     <BottomSheetScrollView
@@ -26,7 +28,7 @@ export function AuthPromotionMain() {
       }}
     >
       <View alignItems="center">
-        <DarkDiskIcon width={53} height={53} color={colors.textPrimary} />
+        {isUpright && <DarkDiskIcon width={53} height={53} color={colors.textPrimary} />}
         <Text
           variant={isSmall ? 'F700S24' : 'F700S34'}
           textAlign="center"

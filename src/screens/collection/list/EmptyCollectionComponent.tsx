@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { CommonEmptyState } from '@/components/lists/CommonEmptyState'
 import { openOnTab } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
@@ -29,12 +30,14 @@ export function EmptyCollectionComponent({
   }
   const isFolder = isPartOfCollection(selectedFolder)
   return (
-    <CommonEmptyState
+// The list has the margins that the card brings with it.
+<View style={{ marginHorizontal: -16 }}>
+<CommonEmptyState
       title={translate(isFolder ? 'EmptyFolder' : 'EmptyCollection')}
       description={translate(isFolder ? 'EmptyFolderDec' : 'LetsSearch')}
       buttonLabel={translate('StartSearching')}
       onButtonPress={openSearch}
-    />
+/></View>
   )
 }
 

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { ScrollView, View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
 import { FilterSheet } from '@/components/filters/keyed/FilterSheet'
+import { ListControls } from '@/components/filters/ListControls'
 import { PillBar } from '@/components/filters/PillBar'
 import { SortItem } from '@/components/filters/SortItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -23,8 +24,9 @@ export function SearchControls({ search, onOpenSheet }: { search: Search; onOpen
 
   return (
     <View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-        <View role="menu" style={{ flexDirection: 'row', paddingHorizontal: 12, paddingVertical: 8 }}>
+<ListControls style={{ rowGap: 8, paddingVertical: 8 }}>
+<ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <View role="menu" style={{ flexDirection: 'row', paddingHorizontal: 12 }}>
           {typeChips.map(({ label, value }) => {
             const selected = value === search.type
             return (
@@ -43,7 +45,7 @@ export function SearchControls({ search, onOpenSheet }: { search: Search; onOpen
         </View>
       </ScrollView>
       <PillBar
-        style={{ paddingHorizontal: 16, paddingBottom: 8 }}
+        style={{ paddingHorizontal: 16 }}
         filter={{
           count: search.selectionKeys.size,
           onPress: () => open(filterSheet.current),
@@ -51,6 +53,7 @@ export function SearchControls({ search, onOpenSheet }: { search: Search; onOpen
         }}
         sort={{ name: search.sortLabel, onPress: () => open(sortSheet.current) }}
       />
+</ListControls>
       <FilterSheet
         // Ticks that were never applied do not pass to another search.
         key={`${search.type} ${search.text}`}

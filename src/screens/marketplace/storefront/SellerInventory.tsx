@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { Pressable, View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
+import { ListControls } from '@/components/filters/ListControls'
 import { PillBar } from '@/components/filters/PillBar'
 import { userContributionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
@@ -51,7 +52,8 @@ export function SellerInventory() {
       <Page hasCart title={translate('ItemsForSale')}>
         <View style={[sides, { gap: 8, paddingVertical: 8 }]}>
           <RenderHeader seller={seller} />
-          <SearchInput
+<ListControls style={{ gap: 8 }}>
+<SearchInput
             value={storefront.text}
             placeholder="Search Discography"
             accessibilityLabel="Search Discography"
@@ -67,6 +69,7 @@ export function SellerInventory() {
           >
             <ViewPill count={wanted.total} isOn={showsWanted} onPress={storefront.toggleView} />
           </PillBar>
+</ListControls>
         </View>
         {showsWanted ? (
           <PagedList

@@ -117,7 +117,7 @@ const NoMatch = ({ searchText }: { searchText: string }) => (
 )
 
 const EmptyWantlist = () => (
-  <View style={{ paddingVertical: 24 }}>
+  <View style={{ marginHorizontal: -16, paddingVertical: 24 }}>
     <CommonEmptyState
       title={translate('EmptyWantlist')}
       description={translate('LetsSearch')}
