@@ -33,14 +33,13 @@ async function tabHolds(page: Page, tab: string, count: number) {
 
 test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async (t) => {
   const [buyer, seller] = await Promise.all([app.open(), app.open()])
-  t.after(async () => { for (const p of [buyer, seller]) console.log((await p.locator('body').ariaSnapshot()).slice(0, 3500)) }) // DEBUG
+  t.after(async () => { for (const p of [buyer, seller]) console.log((await p.locator('body').ariaSnapshot()).slice(0, 1800)) }) // DEBUG
   await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
   await tabHolds(buyer, 'Collection', 1200)
   await tabHolds(buyer, 'Wantlist', 300)
   await openTab(buyer, 'Explore')
   const unread = parseInt((await inbox(buyer).getAttribute('aria-label')) ?? '')
   const cart = (await button(buyer, /^Cart, /).getAttribute('aria-label')) ?? ''
-  console.log(unread, cart)
 
   await search(buyer, TITLE)
   await buyer.getByRole('menuitem', { name: 'Versions' }).click()
@@ -50,7 +49,8 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await openTab(buyer, 'Explore')
 
   await button(buyer, 'Shop for this version').click()
-  await rowWith(buyer, 'copy-for-sale', 'seller').click({ position: { x: 20, y: 20 } })
+  const copy = buyer.getByTestId('copy-for-sale').filter({ has: button(buyer, /^seller\b/) })
+  await button(copy, /^Media:/).click()
   await button(buyer, 'Add to Cart').click()
   await rowWith(buyer, 'cart-item-0', TITLE).waitFor()
   await openCheckout(buyer)
@@ -62,7 +62,7 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
 
   await button(seller, 'Orders').click()
   await seller.getByTestId('order-card').first().click()
-  await shown(seller, new RegExp(TITLE))
+  await shown(seller, TITLE)
   await shown(seller, 'Payment Received')
   await writeToBuyer(seller, MESSAGE)
   await applyChoice(seller, 'Update status', 'Shipped')
@@ -70,13 +70,6 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
 
   await inbox(buyer).click()
   await rowWith(buyer, 'message-item', 'new message').click()
-  await buyer.frameLocator('iframe').getByText(MESSAGE).waitFor()
-  await back(buyer)
-  await back(buyer)
-  // Of the three notices, that of the order and that of its shipping are still unread.
-  await button(buyer, `${unread + 2} Unread Messages`).waitFor()
-
-  await button(buyer, new RegExp(`^${TITLE} \\(`)).click()
   for (const words of ['Your order has been shipped and is on its way!', MESSAGE]) await shown(buyer, words)
   await (await rate(buyer, 'Well packed')).click()
   await shown(buyer, 'Buyer feedback sent to seller')
@@ -89,11 +82,18 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await shown(buyer, 'Removed item from Wantlist')
   await sheetGone(buyer)
   await back(buyer)
+  await back(buyer)
 
+  // Of the three notices, that of the order and that of its shipping are still unread.
+  const badgesAgree = async () => {
+    for (const badge of [cart, `${unread + 2} Unread Messages`]) await button(buyer, badge).waitFor()
+  }
+  await badgesAgree()
+  await button(buyer, new RegExp(`^${TITLE} \\(`)).waitFor()
   await rowWith(buyer, 'home-collection-item-0', TITLE).waitFor()
   await rowWith(buyer, 'home-wantlist-item-0', TITLE).waitFor({ state: 'detached' })
   await tabHolds(buyer, 'Wantlist', 300)
   await tabHolds(buyer, 'Collection', 1201)
   await rowWith(buyer, /^collection-release-card-/, TITLE).waitFor()
-  for (const badge of [cart, `${unread + 2} Unread Messages`]) await button(buyer, badge).waitFor()
+  await badgesAgree()
 })
