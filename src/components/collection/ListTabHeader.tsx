@@ -69,21 +69,21 @@ export function ListTabHeader({
         </View>
       </View>
 
-<ListControls style={{ gap: 8 }}>
-<View style={[row, { gap: 8 }]}>
-        <SearchInput {...search} accessibilityLabel={search.placeholder} freezeIcon style={{ flex: 1 }} />
-        {search.value ? (
-          <Pressable role="button" onPress={onCancelSearch} style={touchArea}>
-            <Text variant="F400S14" color="textPrimary" textDecorationLine="underline">
-              {translate('Cancel')}
-            </Text>
-          </Pressable>
-        ) : (
-          besideSearch
-        )}
-      </View>
-{children}
-</ListControls>
+      <ListControls style={{ gap: 8 }}>
+        <View style={[row, { gap: 8 }]}>
+          <SearchInput {...search} accessibilityLabel={search.placeholder} freezeIcon style={{ flex: 1 }} />
+          {search.value ? (
+            <Pressable role="button" onPress={onCancelSearch} style={touchArea}>
+              <Text variant="F400S14" color="textPrimary" textDecorationLine="underline">
+                {translate('Cancel')}
+              </Text>
+            </Pressable>
+          ) : (
+            besideSearch
+          )}
+        </View>
+        {children}
+      </ListControls>
     </View>
   )
 }

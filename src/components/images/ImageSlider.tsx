@@ -37,6 +37,7 @@ export type ImageSliderProps = {
   bottomSliderStyle?: StyleProp<ViewStyle>
 }
 
+const BARS = 160
 const SHOWN_THUMBNAILS = 4
 const THUMBNAIL = { width: 50, height: 50, marginHorizontal: 4 }
 
@@ -63,7 +64,9 @@ function Slider({
   showBottomSlider,
   bottomSliderStyle,
 }: ImageSliderProps) {
-  const { width } = useWindowDimensions()
+  const { width, height } = useWindowDimensions()
+  // On a turned phone the whole picture fits between the header and the tab bar.
+  const maxHeight = Math.min(width, height - BARS)
   const pages = useRef<FlatList<ImageRecord>>(null)
   const count = imageListData.length
   const hidden = count - SHOWN_THUMBNAILS
@@ -111,7 +114,7 @@ function Slider({
             <CommonImage
               source={item.uri}
               resizeMode={resizeMode}
-              style={[{ width, height: 400 }, imageStyle, ownShape(item)]}
+              style={[{ width, height: 400, maxHeight }, imageStyle, ownShape(item)]}
             />
           </Pressable>
         )}

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
+import { ListControls } from '@/components/filters/ListControls'
 import { PillBar } from '@/components/filters/PillBar'
 import { listView } from '@/components/filters/ResultsView'
 import { artistDiscographySortByValue, userCollectionSortOrder } from '@/components/filters/sortOptions'
@@ -70,17 +71,19 @@ export function ArtistDiscography() {
   return (
     <Page header={header}>
       <View style={{ gap: 10, paddingTop: 12, paddingBottom: 4 }}>
-        <SearchInput
-          value={discography.searchText}
-          placeholder="Search Discography"
-          accessibilityLabel="Search Discography"
-          clearLabel={translate('Clear')}
-          onChangeText={discography.setSearchText}
-          onSubmitEditing={() => discography.searchVersionsHandler(discography.searchText)}
-          clearSearchString={() => discography.searchVersionsHandler('')}
-          style={{ marginHorizontal: 16 }}
-        />
-        <SuperFilters discography={discography} />
+        <ListControls style={{ rowGap: 10 }}>
+          <SearchInput
+            value={discography.searchText}
+            placeholder="Search Discography"
+            accessibilityLabel="Search Discography"
+            clearLabel={translate('Clear')}
+            onChangeText={discography.setSearchText}
+            onSubmitEditing={() => discography.searchVersionsHandler(discography.searchText)}
+            clearSearchString={() => discography.searchVersionsHandler('')}
+            style={{ marginHorizontal: 16 }}
+          />
+          <SuperFilters discography={discography} />
+        </ListControls>
         <PillBar
           filter={{ onPress: () => filterSheet.current?.open() }}
           sort={{

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
+import { ListControls } from '@/components/filters/ListControls'
 import { PillBar } from '@/components/filters/PillBar'
 import { listView, ViewButtons } from '@/components/filters/ResultsView'
 import {
@@ -78,7 +79,8 @@ export function LabelRelease() {
             {name}
           </Text>
         </View>
-        <SearchInput
+<ListControls style={{ rowGap: 8, columnGap: 16 }}>
+<SearchInput
           value={words}
           placeholder="Search Discography"
           accessibilityLabel="Search Discography"
@@ -103,6 +105,7 @@ export function LabelRelease() {
             }}
           />
         </PillBar>
+</ListControls>
       </View>
       <PagedList
         key={numColumn}

@@ -30,14 +30,15 @@ export function EmptyCollectionComponent({
   }
   const isFolder = isPartOfCollection(selectedFolder)
   return (
-// The list has the margins that the card brings with it.
-<View style={{ marginHorizontal: -16 }}>
-<CommonEmptyState
-      title={translate(isFolder ? 'EmptyFolder' : 'EmptyCollection')}
-      description={translate(isFolder ? 'EmptyFolderDec' : 'LetsSearch')}
-      buttonLabel={translate('StartSearching')}
-      onButtonPress={openSearch}
-/></View>
+    // The list has the margins that the card brings with it.
+    <View style={{ marginHorizontal: -16 }}>
+      <CommonEmptyState
+        title={translate(isFolder ? 'EmptyFolder' : 'EmptyCollection')}
+        description={translate(isFolder ? 'EmptyFolderDec' : 'LetsSearch')}
+        buttonLabel={translate('StartSearching')}
+        onButtonPress={openSearch}
+      />
+    </View>
   )
 }
 

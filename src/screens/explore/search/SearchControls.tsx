@@ -24,36 +24,36 @@ export function SearchControls({ search, onOpenSheet }: { search: Search; onOpen
 
   return (
     <View>
-<ListControls style={{ rowGap: 8, paddingVertical: 8 }}>
-<ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-        <View role="menu" style={{ flexDirection: 'row', paddingHorizontal: 12 }}>
-          {typeChips.map(({ label, value }) => {
-            const selected = value === search.type
-            return (
-              <PillButton
-                key={value}
-                text={label}
-                accessibilityRole="menuitem"
-                accessibilityLabel={label}
-                accessibilityState={{ selected }}
-                onPress={() => search.chooseType(value)}
-                style={[{ minHeight: 36 }, selected && { backgroundColor: colors.textPrimary }]}
-                textStyle={selected && { color: colors.backgroundBackground1 }}
-              />
-            )
-          })}
-        </View>
-      </ScrollView>
-      <PillBar
-        style={{ paddingHorizontal: 16 }}
-        filter={{
-          count: search.selectionKeys.size,
-          onPress: () => open(filterSheet.current),
-          onClear: search.handleClearAllFilters,
-        }}
-        sort={{ name: search.sortLabel, onPress: () => open(sortSheet.current) }}
-      />
-</ListControls>
+      <ListControls style={{ rowGap: 8, paddingVertical: 8 }}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+          <View role="menu" style={{ flexDirection: 'row', paddingHorizontal: 12 }}>
+            {typeChips.map(({ label, value }) => {
+              const selected = value === search.type
+              return (
+                <PillButton
+                  key={value}
+                  text={label}
+                  accessibilityRole="menuitem"
+                  accessibilityLabel={label}
+                  accessibilityState={{ selected }}
+                  onPress={() => search.chooseType(value)}
+                  style={[{ minHeight: 36 }, selected && { backgroundColor: colors.textPrimary }]}
+                  textStyle={selected && { color: colors.backgroundBackground1 }}
+                />
+              )
+            })}
+          </View>
+        </ScrollView>
+        <PillBar
+          style={{ paddingHorizontal: 16 }}
+          filter={{
+            count: search.selectionKeys.size,
+            onPress: () => open(filterSheet.current),
+            onClear: search.handleClearAllFilters,
+          }}
+          sort={{ name: search.sortLabel, onPress: () => open(sortSheet.current) }}
+        />
+      </ListControls>
       <FilterSheet
         // Ticks that were never applied do not pass to another search.
         key={`${search.type} ${search.text}`}

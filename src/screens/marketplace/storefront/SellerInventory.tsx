@@ -52,24 +52,24 @@ export function SellerInventory() {
       <Page hasCart title={translate('ItemsForSale')}>
         <View style={[sides, { gap: 8, paddingVertical: 8 }]}>
           <RenderHeader seller={seller} />
-<ListControls style={{ gap: 8 }}>
-<SearchInput
-            value={storefront.text}
-            placeholder="Search Discography"
-            accessibilityLabel="Search Discography"
-            onChangeText={storefront.changeText}
-            clearSearchString={() => storefront.changeText('')}
-          />
-          <PillBar
-            sort={{
-              name: sortByOf(sort)?.name ?? '',
-              order: sort.order,
-              onPress: () => sortSheet.current?.open(),
-            }}
-          >
-            <ViewPill count={wanted.total} isOn={showsWanted} onPress={storefront.toggleView} />
-          </PillBar>
-</ListControls>
+          <ListControls style={{ gap: 8 }}>
+            <SearchInput
+              value={storefront.text}
+              placeholder="Search Discography"
+              accessibilityLabel="Search Discography"
+              onChangeText={storefront.changeText}
+              clearSearchString={() => storefront.changeText('')}
+            />
+            <PillBar
+              sort={{
+                name: sortByOf(sort)?.name ?? '',
+                order: sort.order,
+                onPress: () => sortSheet.current?.open(),
+              }}
+            >
+              <ViewPill count={wanted.total} isOn={showsWanted} onPress={storefront.toggleView} />
+            </PillBar>
+          </ListControls>
         </View>
         {showsWanted ? (
           <PagedList

@@ -8,8 +8,7 @@ import type { Release } from '@/state/records'
 /** The pictures of a release or a master, for a dark ground. */
 export function ImagesBlock({ record, entity }: { record: Release; entity: VellomiEntityType }) {
   const { width, height } = useWindowDimensions()
-  // On a turned phone the whole picture fits between the header and the tab bar.
-  const side = Math.min(width - 120, height - 160)
+  const side = Math.min(width, height) - 120
   if (!record.images?.length) {
     return (
       <View style={{ alignItems: 'center', gap: 12, paddingVertical: 40 }}>
