@@ -31,11 +31,8 @@ async function tabHolds(page: Page, tab: string, count: number) {
   await shown(page, `${count} items`)
 }
 
-test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async (t) => {
+test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async () => {
   const [buyer, seller] = await Promise.all([app.open(), app.open()])
-  t.after(async () => {
-    for (const p of [buyer, seller]) console.log((await p.locator('body').ariaSnapshot()).slice(0, 1800))
-  }) // DEBUG
   await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
   await tabHolds(buyer, 'Collection', 1200)
   await tabHolds(buyer, 'Wantlist', 300)
