@@ -79,33 +79,33 @@ export function LabelRelease() {
             {name}
           </Text>
         </View>
-<ListControls style={{ rowGap: 8, columnGap: 16 }}>
-<SearchInput
-          value={words}
-          placeholder="Search Discography"
-          accessibilityLabel="Search Discography"
-          onChangeText={type}
-          clearSearchString={clearSearch}
-        />
-        <PillBar
-          sort={{
-            name: optionName(labelReleaseSortByValue, sort.by),
-            order: sort.order,
-            onPress: () => sortSheet.current?.open(),
-          }}
-          style={{ marginStart: -8 }}
-        >
-          <ViewButtons
-            chosen={view.collectionView}
-            onChoose={(chosen) => {
-              void logEvent(AnalyticsGeneralEventKey.COLLECTION_VIEW, {
-                collection_view: chosen.collectionView,
-              })
-              setView(chosen)
-            }}
+        <ListControls style={{ rowGap: 8, columnGap: 16 }}>
+          <SearchInput
+            value={words}
+            placeholder="Search Discography"
+            accessibilityLabel="Search Discography"
+            onChangeText={type}
+            clearSearchString={clearSearch}
           />
-        </PillBar>
-</ListControls>
+          <PillBar
+            sort={{
+              name: optionName(labelReleaseSortByValue, sort.by),
+              order: sort.order,
+              onPress: () => sortSheet.current?.open(),
+            }}
+            style={{ marginStart: -8 }}
+          >
+            <ViewButtons
+              chosen={view.collectionView}
+              onChoose={(chosen) => {
+                void logEvent(AnalyticsGeneralEventKey.COLLECTION_VIEW, {
+                  collection_view: chosen.collectionView,
+                })
+                setView(chosen)
+              }}
+            />
+          </PillBar>
+        </ListControls>
       </View>
       <PagedList
         key={numColumn}
