@@ -13,7 +13,7 @@ import { collectionSortFieldMap } from './collectionSortFieldMap'
 import { displayCurrency } from './displayCurrency'
 import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
 import { sanitizeCollectionReleaseData, type CollectionNode } from './sanitizers'
-import { sharedSyncState } from './sharedSyncState'
+import { endCollectionSync, sharedSyncState, startCollectionSync } from './sharedSyncState'
 import { customTraceName } from './syncTraces'
 
 const storedSort = z
@@ -61,6 +61,8 @@ export const syncCollection = createListSync({
   toRecord: (node) => (node?.release?.formats?.[0]?.name ? sanitizeCollectionReleaseData(node) : null),
   hasToWait: () => sharedSyncState.wantlistSyncing,
   looksEvery: 500,
+  start: startCollectionSync,
+  end: endCollectionSync,
   onProgress: (percentage) => store.dispatch(updateCollectionPerformance(percentage)),
   checkFailure: {
     fingerprint: 'Collection Store checkAndSync Failed',

@@ -9,7 +9,7 @@ import { MOST_PAGES, readPages, type ListPage } from './readPages'
 import type { Input } from './recordType'
 import type { RecordIn } from './schema'
 import { sessionBound, SessionEnded, type InSession } from './sessionBound'
-import { sharedSyncState, startSync, type ListName } from './sharedSyncState'
+import { sharedSyncState, type ListName } from './sharedSyncState'
 import { syncLog } from './syncLog'
 import { syncReports, type Download } from './syncReports'
 import { customTrace, stopTrace } from './syncTraces'
@@ -47,6 +47,9 @@ export interface ListDescription<N extends ListType, Node> {
   /** Whether the other list is at work, and how often to look again. */
   hasToWait(): boolean
   readonly looksEvery: number
+  /** Claims the right to download; false when it is taken. */
+  start(): boolean
+  end(): void
   onProgress(percentage: number): void
   readonly checkFailure: Failure
   readonly downloadFailure: Failure
@@ -224,7 +227,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       pages: 0,
       refusals: [],
     }
-    if (!startSync(list.name)) {
+    if (!list.start()) {
       reports.disrupted(download)
       // The other list was quicker. Whoever did not insist takes their turn after it.
       return isForced ? undefined : check(username, { trigger }, inSession, onDownload)
@@ -252,7 +255,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     } finally {
       sharedSyncState[field('SyncProgress')] = 0
       sharedSyncState[field('Waiting')] = false
-      sharedSyncState[field('Syncing')] = false
+      list.end()
       sharedSyncState[field('CheckingSync')] = false
     }
   }

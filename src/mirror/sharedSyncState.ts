@@ -67,9 +67,19 @@ const subscribe = (listener: () => void) => {
 
 export const useSharedSyncState = () => useSyncExternalStore(subscribe, () => snapshot)
 
-/** Claims the right to download, which one list holds at a time; false when it is taken. */
-export const startSync = (list: ListName) => {
-  const isFree = !sharedSyncState.collectionSyncing && !sharedSyncState.wantlistSyncing
-  if (isFree) sharedSyncState[`${list}Syncing`] = true
-  return isFree
+/** The right to download, which one list holds at a time. */
+const rightToDownload = (list: ListName) => {
+  const canStart = () => !sharedSyncState.collectionSyncing && !sharedSyncState.wantlistSyncing
+  const start = () => {
+    const isFree = canStart()
+    if (isFree) sharedSyncState[`${list}Syncing`] = true
+    return isFree
+  }
+  const end = () => {
+    sharedSyncState[`${list}Syncing`] = false
+  }
+  return [canStart, start, end] as const
 }
+
+export const [canStartCollectionSync, startCollectionSync, endCollectionSync] = rightToDownload('collection')
+export const [canStartWantlistSync, startWantlistSync, endWantlistSync] = rightToDownload('wantlist')

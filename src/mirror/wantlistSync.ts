@@ -6,7 +6,7 @@ import { askService } from './askService'
 import { displayCurrency } from './displayCurrency'
 import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
 import { sanitizeWantlistReleaseData, type WantlistNode } from './sanitizers'
-import { sharedSyncState } from './sharedSyncState'
+import { endWantlistSync, sharedSyncState, startWantlistSync } from './sharedSyncState'
 
 /** The wantlist, newest first whatever order the screen shows. */
 const source = (username: string, toCurrency: Currency): ListSource<WantlistNode | null> => {
@@ -43,6 +43,8 @@ export const syncWantlist = createListSync({
   toRecord: sanitizeWantlistReleaseData,
   hasToWait: () => sharedSyncState.collectionSyncing || sharedSyncState.collectionCheckingSync,
   looksEvery: 1000,
+  start: startWantlistSync,
+  end: endWantlistSync,
   onProgress: (percentage) => store.dispatch(updateWantlistPerformance(percentage)),
   checkFailure: { fingerprint: 'Wantlist Sync Exception', text: () => 'Failed to check sync status' },
   downloadFailure: {
