@@ -1,4 +1,4 @@
-import type { SqlDatabase } from '@/mirror/sqliteBlocks'
+import type { SqlDatabase } from '@/mirror/storage/sqliteBlocks'
 
 // The test runner can't import this module of Node.js by its name.
 const { DatabaseSync } = process.getBuiltinModule('node:sqlite')

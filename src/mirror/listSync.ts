@@ -6,14 +6,14 @@ import { profileCurrency } from './displayCurrency'
 import { inStretches } from './inStretches'
 import { database, openDatabase } from './localDatabase'
 import { MOST_PAGES, readPages, type ListPage } from './readPages'
-import type { Input } from './recordType'
+import type { Input } from './storage/recordType'
 import type { RecordIn } from './schema'
 import { sessionBound, SessionEnded, type InSession } from './sessionBound'
 import { sharedSyncState, type ListName } from './sharedSyncState'
 import { syncLog } from './syncLog'
 import { syncReports, type Download } from './syncReports'
 import { customTrace, stopTrace } from './syncTraces'
-import type { NewList } from './table'
+import type { NewList } from './storage/table'
 
 export const PAGE_SIZE = 500
 /** For so long the screen shows that everything has arrived. */

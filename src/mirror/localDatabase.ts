@@ -4,9 +4,9 @@ import { logAppError } from '@/core/logAppError'
 import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
-import { Database } from './database'
-import { openBlockStore } from './openBlockStore'
-import { SavedDatabase } from './savedDatabase'
+import { Database } from './storage/database'
+import { openBlockStore } from './storage/openBlockStore'
+import { SavedDatabase } from './storage/savedDatabase'
 
 /** The one local database of the app. It holds what the signed-in user downloaded. */
 export const database = new Database()

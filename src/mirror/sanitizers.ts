@@ -1,5 +1,5 @@
 import type { FilterSortCollectionData, NodeOf, WantlistQueryData } from '@/core/graphqlDocuments'
-import type { Input } from './recordType'
+import type { Input } from './storage/recordType'
 import type { RecordIn } from './schema'
 
 export type CollectionNode = NodeOf<NonNullable<FilterSortCollectionData['user']>['collectionItems']>

@@ -1,4 +1,4 @@
-import { count, double, int, key, list, optional, record, text, type RecordOf } from './recordType'
+import { count, double, int, key, list, optional, record, text, type RecordOf } from './storage/recordType'
 
 /**
  * The records of the local database. A field that is not listed is dropped on write; a missing or

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
-import { collectionView, type CollectionViewOptions } from './collectionView'
+import { collectionView, type CollectionViewOptions } from './views/collectionView'
 import { syncCollection } from './collectionSync'
 import { useSharedSyncState } from './sharedSyncState'
 import { syncLog } from './syncLog'
 import { useCollectionTop } from './useCollectionTop'
-import { useListView } from './useListView'
+import { useListView } from './views/useListView'
 import { useQuery } from './useRealmContext'
 import { storeWidgetLists } from './widgetStore'
 

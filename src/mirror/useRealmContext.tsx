@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { database, openDatabase } from './localDatabase'
 import type { TableName } from './schema'
-import type { Key } from './table'
+import type { Key } from './storage/table'
 
 /** Opens the local database. Its children are drawn at once, and the stored lists arrive as a change. */
 export const RealmProvider = ({ children }: { children: ReactNode }) => {

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent } from 'react'
 import type { WantlistItem } from './schema'
 import { useSharedSyncState } from './sharedSyncState'
 import { syncLog } from './syncLog'
-import { useListView } from './useListView'
+import { useListView } from './views/useListView'
 import { useQuery } from './useRealmContext'
 import { syncWantlist } from './wantlistSync'
-import { wantlistView, type WantlistViewOptions } from './wantlistView'
+import { wantlistView, type WantlistViewOptions } from './views/wantlistView'
 
 export type { WantlistViewOptions }
 

@@ -5,7 +5,7 @@ import { backButton } from '@/platform/backButton'
 import { links } from '@/platform/links'
 import { darkNavigationTheme, lightNavigationTheme } from '@/theme/navigationTheme'
 import { useTheme } from '@/theme/ThemeProvider'
-import { followReturnLink } from './followReturnLink'
+import { followReturnLink } from './links/followReturnLink'
 import { createScreenTracker } from './screenTelemetry'
 
 const focusedScreen = () => navigationRef.getCurrentRoute()?.name

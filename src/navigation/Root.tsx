@@ -6,7 +6,7 @@ import { ROUTES } from '@/constants/routes'
 import { ENABLE_AUTH_PROMOTION } from '@/core/authPromotion'
 import { useGlobalAuth } from '@/core/session'
 import { useAppSelector } from '@/state/hooks'
-import { AppStartSync } from './AppStartSync'
+import { AppStartSync } from './start/AppStartSync'
 import { AuthNavigator } from './AuthNavigator'
 import { CheckoutNavigator } from './CheckoutNavigator'
 import { screenOf } from './NavigatorScreensIndex'
@@ -19,9 +19,9 @@ import {
   useLaunch,
   useSessionFailSafe,
   useSettingsDefaults,
-} from './startUpEffects'
+} from './start/startUpEffects'
 import { TabNavigator } from './TabNavigator'
-import { useHandleDeepLinking } from './useHandleDeepLinking'
+import { useHandleDeepLinking } from './links/useHandleDeepLinking'
 
 const Stack = createNativeStackNavigator()
 

@@ -1,5 +1,5 @@
 import type { Stretchable } from '@/mirror/inStretches'
-import { listSections, type Grouping, type Sections } from '@/mirror/listSections'
+import { listSections, type Grouping, type Sections } from '@/mirror/views/listSections'
 import type { CollectionItem } from '@/mirror/schema'
 import { addCollectionHeader, isValueSort } from './list/addCollectionHeader'
 

@@ -6,7 +6,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { OrderByDirection } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { getItem, setItem } from '@/core/storage'
-import type { FacetFilter } from '@/mirror/listView'
+import type { FacetFilter } from '@/mirror/views/listView'
 
 const SORT_KEY = 'WANTLIST_SORT_OPTIONS'
 const sortOptions = z.object({ sort_order: z.enum(OrderByDirection), sort_value: z.string() })

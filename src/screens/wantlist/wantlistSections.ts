@@ -1,6 +1,12 @@
 import type { Stretchable } from '@/mirror/inStretches'
-import { groupRecords, withRows, type Grouping, type Section, type Sections } from '@/mirror/listSections'
-import { mergeSort } from '@/mirror/mergeSort'
+import {
+  groupRecords,
+  withRows,
+  type Grouping,
+  type Section,
+  type Sections,
+} from '@/mirror/views/listSections'
+import { mergeSort } from '@/mirror/views/mergeSort'
 import type { WantlistItem } from '@/mirror/schema'
 import { remembered } from '@/utils/remembered'
 

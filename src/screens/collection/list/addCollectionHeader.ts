@@ -1,6 +1,6 @@
 import type { Stretchable } from '@/mirror/inStretches'
-import type { Sections } from '@/mirror/listSections'
-import { mergeSort } from '@/mirror/mergeSort'
+import type { Sections } from '@/mirror/views/listSections'
+import { mergeSort } from '@/mirror/views/mergeSort'
 import type { CollectionItem } from '@/mirror/schema'
 import { keysOf, recordOf } from '@/utils/record'
 import { remembered } from '@/utils/remembered'

@@ -1,5 +1,5 @@
 import type { Input } from './recordType'
-import { definitions, tableNames, type RecordIn, type Stored, type TableName } from './schema'
+import { definitions, tableNames, type RecordIn, type Stored, type TableName } from '../schema'
 import { NewList, Table, type Changes, type Key } from './table'
 
 type Listener<N extends TableName> = (

@@ -8,7 +8,7 @@ import { sessionRestored } from '@/core/restoreSession'
 import { bugReporter } from '@/platform/bugReporter'
 import { links } from '@/platform/links'
 import { logLink, parseURLForLinking, withoutQuery } from './parseURLForLinking'
-import type { SessionPhase } from './startUpEffects'
+import type { SessionPhase } from '../start/startUpEffects'
 
 /** Links of other schemes belong to whoever waits for them, and so does the one that ends a sign-in. */
 const isForUs = (link: string) => /^(dozavovive|https?):/.test(link) && !link.startsWith(authRedirect.url)

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
-import { idle, oneStretch, type Stretchable } from './inStretches'
+import { idle, oneStretch, type Stretchable } from '../inStretches'
 import type { LastView, ListViewOptions } from './listView'
 
 /** Longer than that of other work, since the user waits, and each pause lets a drawing of the old list go first. */

@@ -3,7 +3,7 @@ import { bugReporter } from '@/platform/bugReporter'
 import { links } from '@/platform/links'
 import { settings } from '@/platform/settings'
 import { answer, requests } from '@/state/testServer'
-import type { SessionPhase } from './startUpEffects'
+import type { SessionPhase } from '../start/startUpEffects'
 import { useHandleDeepLinking } from './useHandleDeepLinking'
 
 let mockRestoring = Promise.resolve()

@@ -2,10 +2,10 @@ import { IDBFactory } from 'fake-indexeddb'
 import 'fake-indexeddb/auto'
 import type { BlockStore } from './blockStore'
 import { Database } from './database'
-import { exampleCopy } from './exampleNodes'
+import { exampleCopy } from '../exampleNodes'
 import { openBlockStore as openSqlite } from './openBlockStore'
 import { openBlockStore as openIndexedDb } from './openBlockStore.web'
-import { sanitizeCollectionReleaseData } from './sanitizers'
+import { sanitizeCollectionReleaseData } from '../sanitizers'
 import { SavedDatabase } from './savedDatabase'
 
 const indexedDb = () => {

@@ -1,6 +1,6 @@
 import { Database } from './database'
-import { exampleCopy, exampleWant } from './exampleNodes'
-import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from './sanitizers'
+import { exampleCopy, exampleWant } from '../exampleNodes'
+import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from '../sanitizers'
 
 const copy = (number: number) => sanitizeCollectionReleaseData(exampleCopy(number))
 

@@ -1,5 +1,5 @@
 import { remembered } from '@/utils/remembered'
-import type { Stretchable } from './inStretches'
+import type { Stretchable } from '../inStretches'
 import { mergeSort } from './mergeSort'
 import { searchTexts } from './searchTexts'
 

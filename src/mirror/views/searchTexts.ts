@@ -1,4 +1,4 @@
-import type { Stretchable } from './inStretches'
+import type { Stretchable } from '../inStretches'
 
 const STEP = 500
 

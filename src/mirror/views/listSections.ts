@@ -1,5 +1,5 @@
 import { remembered } from '@/utils/remembered'
-import type { Stretchable } from './inStretches'
+import type { Stretchable } from '../inStretches'
 
 /** `title` is short, for the alphabet bar; the header row shows `fullTitle` when there is one. */
 export type SectionTitles = { title: string; fullTitle?: string }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { oneStretch, type Stretchable } from './inStretches'
+import { oneStretch, type Stretchable } from '../inStretches'
 import type { Sections } from './listSections'
 
 /** Long enough for the sections of a search to come with the drawing that asked for them, in milliseconds. */

@@ -1,6 +1,6 @@
 import { listView, type LastView, type ListRules, type ListViewOptions } from './listView'
 import { releaseFacets } from './releaseFacets'
-import type { WantlistItem } from './schema'
+import type { WantlistItem } from '../schema'
 
 export type WantlistViewOptions = ListViewOptions
 

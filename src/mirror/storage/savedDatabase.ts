@@ -1,7 +1,7 @@
 import type { BlockStore } from './blockStore'
 import type { Database } from './database'
-import { idle } from './inStretches'
-import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from './schema'
+import { idle } from '../inStretches'
+import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from '../schema'
 
 /** A block is written and parsed in one go, which must not hold up a list that is being scrolled. */
 const BLOCK_SIZE = 125

@@ -1,5 +1,5 @@
 import type { Field } from './recordType'
-import type { Stored } from './schema'
+import type { Stored } from '../schema'
 
 export type Key = string | number
 

@@ -1,8 +1,8 @@
 import { collectionView, type CollectionViewOptions } from './collectionView'
-import { Database } from './database'
-import { exampleCopy, exampleWant } from './exampleNodes'
-import { atOnce } from './inStretches'
-import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from './sanitizers'
+import { Database } from '../storage/database'
+import { exampleCopy, exampleWant } from '../exampleNodes'
+import { atOnce } from '../inStretches'
+import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from '../sanitizers'
 import { wantlistView, type WantlistViewOptions } from './wantlistView'
 
 const releases = [

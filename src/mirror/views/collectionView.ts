@@ -1,7 +1,7 @@
-import type { Stretchable } from './inStretches'
+import type { Stretchable } from '../inStretches'
 import { listView, type LastView, type ListRules, type ListViewOptions } from './listView'
 import { releaseFacets } from './releaseFacets'
-import type { CollectionItem } from './schema'
+import type { CollectionItem } from '../schema'
 
 export interface CollectionViewOptions extends ListViewOptions {
   /** Id 0, or no folder, stands for all folders. */

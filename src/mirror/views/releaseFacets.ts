@@ -1,4 +1,4 @@
-import type { CollectionItem, WantlistItem } from './schema'
+import type { CollectionItem, WantlistItem } from '../schema'
 
 const isOneOf = (texts: readonly (string | null)[] | undefined, value: string) =>
   texts?.some((text) => text?.toLowerCase() === value) ?? false
