@@ -48,6 +48,9 @@ export const deleteAPIRequestWithPayload = <T = unknown>(path: string, body: Req
 export const failureStatus = (error: unknown): number | undefined =>
   isAxiosError(error) ? error.response?.status : undefined
 
+/** Without a reply, or with a server error such as a gateway's timeout, a write may have been carried out all the same. */
+export const mayHaveWorked = (error: unknown): boolean => (failureStatus(error) ?? 500) >= 500
+
 /** Whether the request was sent again by itself, after a lost reply or a server error. */
 export const wasResent = (error: unknown): boolean =>
   isAxiosError(error) && Boolean(error.config?.['axios-retry']?.retryCount)

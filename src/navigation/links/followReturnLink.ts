@@ -1,4 +1,9 @@
-import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react-navigation/native'
+import {
+  findFocusedRoute,
+  getActionFromState,
+  getStateFromPath,
+  type PathConfigMap,
+} from '@react-navigation/native'
 import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { sessionRestored } from '@/core/restoreSession'
@@ -23,11 +28,24 @@ const screens: PathConfigMap<ReactNavigation.RootParamList> = {
   [ROUTES.AUTH_STACK]: { screens: { [ROUTES.SIGNIN_TO_VELLOMI]: new URL(settings.identityIssuer).hostname } },
 }
 
+const purchaseOf = (params: object | undefined) =>
+  params && 'purchaseId' in params && String(params.purchaseId)
+
+function isConfirmed(purchaseId: string) {
+  const checkout = navigationRef.getRootState()?.routes.find(({ name }) => name === ROUTES.CHECKOUT_NAV)
+  return checkout?.state?.routes.some(
+    ({ name, params }) => name === ROUTES.PAYMENT_CONFIRMATION && purchaseOf(params) === purchaseId,
+  )
+}
+
 /** Takes the links by which the payment and the identity service lead back into the app; leaves all others. */
 export function followReturnLink(link: string) {
   const prefix = prefixes.find((candidate) => link.startsWith(candidate))
   if (!prefix) return
   const state = getStateFromPath(link.slice(prefix.length), { screens })
   const action = state && getActionFromState(state, { screens })
+  const purchaseId = state && purchaseOf(findFocusedRoute(state)?.params)
+  // A link that is delivered again must not put the payment page above its confirmation.
+  if (purchaseId && navigationRef.isReady() && isConfirmed(purchaseId)) return
   if (action) void sessionRestored().then(() => navigationRef.dispatch(action))
 }

@@ -1,5 +1,11 @@
 import { address } from '@/core/address'
-import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
+import {
+  deleteAPIRequest,
+  failureMessage,
+  failureStatus,
+  getAPIRequest,
+  mayHaveWorked,
+} from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import type { Listing, ModifiedCartRelease } from '../records'
 import { get, post, remove, request, showFailure } from '../request'
@@ -145,5 +151,8 @@ export const placeOrderPurchase = request({
     void dispatch(getCartItems({ per_page: 5, page: 1 }))
     void dispatch(getUserPurchases(fetchNewPurchasesParams))
   },
-  banner: true,
+  result: (): { error?: unknown } => ({}),
+  failed: ({ error }) => ({ error }),
+  // Where the order may stand, the caller finds out before it reports anything.
+  banner: ({ error }) => !mayHaveWorked(error),
 })

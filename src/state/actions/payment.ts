@@ -1,5 +1,5 @@
 import { address } from '@/core/address'
-import { failureStatus } from '@/core/restClient'
+import { mayHaveWorked } from '@/core/restClient'
 import type { Identifier } from '../records'
 import { post, request } from '../request'
 import { action } from '../slice'
@@ -33,7 +33,9 @@ export const paypalCommerceCapture = request({
   after: ({ dispatch, body }) => {
     if (body === CAPTURED) dispatch(clearUserPurchases())
   },
-  // Without a reply the money may well have been taken: the caller finds out before it reports anything.
-  banner: ({ error }) => failureStatus(error) !== undefined,
+  result: (): { isTaken: boolean; error?: unknown } => ({ isTaken: true }),
+  failed: ({ error }) => ({ isTaken: false, error }),
+  // Where the money may have been taken, the caller finds out before it reports anything.
+  banner: ({ error }) => !mayHaveWorked(error),
 })
 export const payPalCommerceCaptureClear = action('PAY_PAL_CAPTURE_CLEAR')

@@ -33,6 +33,7 @@ const record = (username = 'bob') => ({
 
 const reply = (status: number, body?: Record<string, unknown>) => act(() => answer(status, body))
 const placeOrder = () => act(async () => fireEvent.press(screen.getByLabelText('Place order')))
+const cartHolds = (...items: CartOrder[]) => reply(200, { items })
 const calls = () => requests.map(({ call }) => call)
 
 async function open(address: Partial<BuyerAddress>) {
@@ -55,9 +56,12 @@ test('the total has every tax of the chosen method, and that method is ordered o
   screen.getByText('$19.10')
 
   await placeOrder()
+  await cartHolds(item)
   await reply(422, { message: 'Not today' })
   screen.getByText('Not today')
   await placeOrder()
+  await placeOrder()
+  await cartHolds(item)
   await placeOrder()
   expect(requests).toMatchObject([{ call: 'POST /purchases', body: { seller_uid: 4, shipping_method: 32 } }])
   await reply(201, { id: 9 })
@@ -80,6 +84,44 @@ test('an address that could not be loaded is not called missing', async () => {
   await reply(200, { name: 'Ann', address1: '7 Garden Street' })
   screen.getByText(/7 Garden Street/)
   expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
+})
+
+test('an order whose price has changed is shown anew and not sent', async () => {
+  const dearer = { ...item, cart_items: item.cart_items.map((copy) => ({ ...copy, price: price(30) })) }
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(dearer)
+  await cartHolds(dearer)
+  await reply(200, record())
+  screen.getByText(/This order has changed/)
+  screen.getByText('$38.50')
+  expect(calls()).toEqual([])
+})
+
+test('after a lost reply the order is found among the purchases, and not sent again', async () => {
+  const purchase = (id: number, status_id: number, release_id: number, username = 'bob') => ({
+    id,
+    status_id,
+    seller: { username },
+    items: [{ release_id }],
+  })
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(item)
+  await reply(0)
+  await reply(0)
+  screen.getByText(/could not be confirmed/)
+
+  await placeOrder()
+  await cartHolds()
+  await reply(200, {
+    items: [purchase(6, 3, 1, 'eve'), purchase(7, 3, 2), purchase(8, 7, 1), purchase(9, 3, 1)],
+    pagination: { page: 1, pages: 1 },
+  })
+  expect(calls()).toEqual([])
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
 })
 
 test('no order goes out without this seller’s record, or without an address', async () => {

@@ -12,11 +12,18 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { getBuyerAddress } from '@/state/actions/account'
-import { clearOrderData, getSellerAddress, placeOrderPurchase } from '@/state/actions/cart'
+import { getSellerAddress } from '@/state/actions/cart'
 import { findCartOrder } from '@/state/api/findCartOrder'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import type { CartOrder } from '@/state/records'
+import type { CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
+import { checkOrder, placeOrder } from './placeOrder'
+
+const obstacles = {
+  changed: 'This order has changed. Please check it before you place it.',
+  gone: 'Your cart holds nothing from this seller.',
+  unknown: undefined,
+}
 
 /** What the checkout of one seller's order shows, and the placing of it. */
 export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
@@ -35,10 +42,12 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
 
   // Shipping methods and taxes depend on where the parcel goes, so another address needs new prices.
   const destination = [address?.country, address?.state, address?.postal_code].join('|')
-  const [pricedInCart] = useState(destination)
-  const offer = useLoaded(destination, async () => {
+  const [changes, setChanges] = useState(0)
+  const pricing = `${destination}|${changes}`
+  const [pricedInCart] = useState(pricing)
+  const offer = useLoaded(pricing, async () => {
     const [order] = await Promise.all([
-      destination === pricedInCart ? item : findCartOrder(sellerUserName),
+      pricing === pricedInCart ? item : findCartOrder(sellerUserName),
       dispatch(getSellerAddress({ sellerUserName })),
     ])
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
@@ -48,8 +57,14 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const { order, record } = offer.data ?? {}
   const isLoading = addressLoad.isLoading || offer.isLoading
 
-  const [choice, setChoice] = useState({ destination, index: 0 })
-  const methodIndex = choice.destination === destination ? choice.index : 0
+  const [choice, setChoice] = useState({ pricing, index: 0 })
+  const methodIndex = choice.pricing === pricing ? choice.index : 0
+
+  function openPayment(purchaseId: Identifier) {
+    if (navigation.isFocused()) openScreen(ROUTES.PAY_NOW, { purchaseId, fromCheckout: true })
+    // A buyer who has left meanwhile must still learn that the order stands.
+    else openCheckout(ROUTES.PAY_NOW, { purchaseId })
+  }
 
   const [placeYourOrderButtonClickHandler, isPlacing] = useOneAtATime(async () => {
     if (isLoading) return
@@ -62,8 +77,14 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     }
     if (!address?.name) return onMissingAddress()
 
+    const standing = await dispatch(checkOrder(order))
+    if (!navigation.isFocused()) return
+    if (standing.state === 'placed') return openPayment(standing.purchaseId)
+    if (standing.state === 'changed') setChanges(changes + 1)
+    if (standing.state !== 'same') return showErrorMessage(obstacles[standing.state])
+
     endLuciqFlow(LuciqFlow.CartToCheckOut)
-    await dispatch(placeOrderPurchase({ seller_uid, shipping_method, payment_method, instructions: '' }))
+    const purchaseId = await dispatch(placeOrder(order, { seller_uid, shipping_method, payment_method }))
     refreshCount().catch(() => {})
     const shipping = order.shipping_methods?.[methodIndex]?.price
     void logEvent(AnalyticsGeneralEventKey.BEGIN_CHECKOUT, {
@@ -71,13 +92,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
       currency: shipping?.curr_abbr,
       shipping: shipping?.formatted,
     })
-
-    const purchaseId = store.getState().placeYourOrder.placeOrderSuccess?.id
-    if (purchaseId === undefined) return
-    dispatch(clearOrderData())
-    if (navigation.isFocused()) openScreen(ROUTES.PAY_NOW, { purchaseId, fromCheckout: true })
-    // A buyer who has left meanwhile must still learn that the order stands.
-    else openCheckout(ROUTES.PAY_NOW, { purchaseId })
+    if (purchaseId !== undefined) openPayment(purchaseId)
   })
 
   return {
@@ -91,7 +106,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     retry: () => void offer.retry(),
     methodIndex,
     chooseMethod(index: number) {
-      if (!isPlacing) setChoice({ destination, index })
+      if (!isPlacing) setChoice({ pricing, index })
     },
     placeYourOrderButtonClickHandler,
     isPlacing,

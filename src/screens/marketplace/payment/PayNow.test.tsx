@@ -117,16 +117,37 @@ test.each([
 )
 
 test.each([
-  [5, true],
-  [3, false],
-])('when the reply to a capture is lost, status %i of the purchase decides', async (status_id, isPaid) => {
+  ['no reply', 0, 5, ROUTES.PAYMENT_CONFIRMATION],
+  ['a gateway’s timeout', 504, 5, ROUTES.PAYMENT_CONFIRMATION],
+  ['a server error', 500, 3, ROUTES.PAY_NOW],
+])('when a capture ends with %s, the purchase’s status decides', async (_, status, status_id, route) => {
+  await open('success', '7')
+  await load(unpaid)
+  await reply(status)
+  await load({ ...unpaid, status_id })
+  await wait(1000)
+  expect(screen.queryByText(/Something went wrong/) !== null).toBe(route === ROUTES.PAY_NOW)
+  expect(shownRoute()?.name).toBe(route)
+})
+
+test.each([[undefined], [unpaid]])('an approval outlasts a capture that gets no reply', async (purchase) => {
   await open('success', '7')
   await load(unpaid)
   await reply(0)
-  await load({ ...unpaid, status_id })
+  await load(purchase)
+  expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  expect(calls()).toEqual(['POST /payment/7/capture'])
+  await reply(422, { code: 'ORDER_ALREADY_CAPTURED' })
   await wait(1000)
-  expect(screen.queryByText(/Something went wrong/) === null).toBe(isPaid)
-  expect(shownRoute()?.name).toBe(isPaid ? ROUTES.PAYMENT_CONFIRMATION : ROUTES.PAY_NOW)
+  expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
+})
+
+test('a late cancel link does not ask for the payment of a paid order', async () => {
+  await open('failure', '7')
+  await load({ ...unpaid, status_id: 5 })
+  await wait(1000)
+  expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
 })
 
 test('an approval page that is not https stays shut', async () => {

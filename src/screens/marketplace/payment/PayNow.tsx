@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { PurchaseHeader } from '@/components/headers/PurchaseHeader'
+import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
 import { LinkedSentence } from '@/components/marketplace/HelpBlock'
@@ -17,7 +18,7 @@ import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
 import { isStartedPayment } from './payPal'
 import { useCancelPayment } from './useCancelPayment'
-import { usePayment } from './usePayment'
+import { UNCONFIRMED, usePayment } from './usePayment'
 
 type Params = Partial<RouteParams['PAY_NOW']>
 
@@ -34,9 +35,9 @@ export function PayNow() {
 
 function Payment({ purchaseId = '', fromCheckout, failure }: Params) {
   const cancel = useCancelPayment()
-  const { loaded, isWaiting, isCreating, payWithPayPalCommerce } = usePayment(
+  const { loaded, isWaiting, isUnconfirmed, captureAgain, isCreating, payWithPayPalCommerce } = usePayment(
     String(purchaseId),
-    failure === 'success',
+    failure,
   )
 
   return (
@@ -47,7 +48,9 @@ function Payment({ purchaseId = '', fromCheckout, failure }: Params) {
       loaded={loaded}
     >
       {(purchase) =>
-        isWaiting ? (
+        isUnconfirmed ? (
+          <ErrorView message={UNCONFIRMED} onRetry={captureAgain} />
+        ) : isWaiting ? (
           <PleaseHold />
         ) : (
           <ScrollView contentContainerStyle={{ gap: 24, padding: 16 }}>

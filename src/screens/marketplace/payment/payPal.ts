@@ -1,15 +1,17 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
+import { failureStatus, mayHaveWorked } from '@/core/restClient'
 import { getItem, setItem } from '@/core/storage'
+import { returnAddress } from '@/platform/returnAddress'
 import {
   payPalCommerceCaptureClear,
   payPalCommerceClear,
   payPalCommerceCreate,
   paypalCommerceCapture,
 } from '@/state/actions/payment'
-import { returnAddress } from '@/platform/returnAddress'
 import type { Identifier, MarketplacePurchase } from '@/state/records'
-import type { Thunk } from '@/state/request'
+import { showFailure, type Thunk } from '@/state/request'
+import { loadPurchase } from './usePurchase'
 
 /** Stored, since the system may close the app while the buyer is at PayPal. */
 const STARTED_KEY = 'startedPaymentPurchaseId'
@@ -55,13 +57,22 @@ export const startPayment =
     return openPaymentPage(payPalCommerceURL, { isLogged: true })
   }
 
-/** Takes the approved amount. When no reply comes, nobody knows yet whether it was taken. */
+/** "Payment Received", "Shipped" and "In Progress". */
+export const isPaid = ({ status_id }: MarketplacePurchase) => [5, 6, 15].includes(Number(status_id))
+
+/** Takes the approved amount. A refusal is told here; where the outcome is in doubt, the purchase's status decides. */
 export const capturePayment =
   ({ id, total }: MarketplacePurchase): Thunk<Promise<'captured' | 'refused' | 'unknown'>> =>
-  async (dispatch, getState) => {
-    await dispatch(paypalCommerceCapture({ id, amount: Number(total?.value) }))
-    const { paypalCaptureSuccess, paypalCaptureError } = getState().payPalCapture
+  async (dispatch) => {
+    const outcome = await dispatch(paypalCommerceCapture({ id, amount: Number(total?.value) }))
     dispatch(payPalCommerceCaptureClear())
-    if (paypalCaptureSuccess) return 'captured'
-    return typeof paypalCaptureError !== 'string' && !paypalCaptureError.response ? 'unknown' : 'refused'
+    if (outcome?.isTaken) return 'captured'
+    if (!outcome || !mayHaveWorked(outcome.error)) return 'refused'
+
+    const purchase = await dispatch(loadPurchase(String(id))).catch(() => undefined)
+    if (purchase && isPaid(purchase)) return 'captured'
+    // A request without a reply may never have arrived, or may still be at work.
+    if (!purchase || failureStatus(outcome.error) === undefined) return 'unknown'
+    showFailure(outcome.error)
+    return 'refused'
   }

@@ -2,22 +2,24 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
-import { openScreen } from '@/components/routing/navigate'
+import { openCheckout, openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { currentSession } from '@/core/sessionEnd'
 import { links } from '@/platform/links'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
-import { capturePayment, isStartedPayment, readReturnLink, startPayment } from './payPal'
-import { loadPurchase, usePurchase } from './usePurchase'
+import { capturePayment, isPaid, isStartedPayment, readReturnLink, startPayment } from './payPal'
+import { usePurchase } from './usePurchase'
 
 const WAITING_FROM = 3000
 const WAITING_UNTIL = 120_000
 const CONFIRMATION_DELAY = 1000
 
-/** "Payment Received", "Shipped" and "In Progress". */
-const isPaid = ({ status_id = 0 }: MarketplacePurchase) => [5, 6, 15].includes(status_id)
+export const UNCONFIRMED = 'Your payment could not be confirmed yet. Trying again will not charge you twice.'
+
+type Stage = 'open' | 'approved' | 'unconfirmed' | 'paid'
 
 const eventFields = ({ items, price, shipping }: MarketplacePurchase) => ({
   count: items?.length,
@@ -29,15 +31,15 @@ const eventFields = ({ items, price, shipping }: MarketplacePurchase) => ({
 /**
  * Pays one purchase through PayPal Commerce: create, approval outside the app, return link, capture, confirmation.
  *
- * @param opensApproved the page was opened by the link that says that the buyer has approved
+ * @param returnedWith "success" or "failure", when a return link has opened the page
  */
-export function usePayment(purchaseId: string, opensApproved: boolean) {
+export function usePayment(purchaseId: string, returnedWith: string | undefined) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const loaded = usePurchase(purchaseId)
   const away = useTimeAway()
-  const [stage, setStage] = useState<'open' | 'approved' | 'paid'>(() =>
-    opensApproved && isStartedPayment(purchaseId) ? 'approved' : 'open',
+  const [stage, setStage] = useState<Stage>(() =>
+    returnedWith === 'success' && isStartedPayment(purchaseId) ? 'approved' : 'open',
   )
   const lastLink = useRef<string>(undefined)
 
@@ -61,42 +63,53 @@ export function usePayment(purchaseId: string, opensApproved: boolean) {
       return
     lastLink.current = link
     away.stop()
-    if (answer.isApproved) setStage((now) => (now === 'open' ? 'approved' : now))
+    if (answer.isApproved) setStage((now) => (now === 'paid' ? now : 'approved'))
   })
   useEffect(() => links.onLink((link) => onLink(link)), [])
 
-  const capture = useEffectEvent(async () => {
-    const purchase = loaded.data
-    if (!purchase) return false
-    if (isPaid(purchase)) return true
-    const outcome = await dispatch(capturePayment(purchase))
-    const isTaken =
-      outcome === 'unknown'
-        ? await dispatch(loadPurchase(purchaseId)).then(isPaid, () => false)
-        : outcome === 'captured'
-    if (isTaken) void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, eventFields(purchase))
-    else if (outcome === 'unknown') showErrorMessage()
-    if (navigation.isFocused()) void loaded.reload()
-    return isTaken
-  })
-  const canCapture = stage === 'approved' && loaded.data !== undefined
-  useEffect(() => {
-    if (canCapture) void capture().then((isTaken) => setStage(isTaken ? 'paid' : 'open'))
-  }, [canCapture])
+  async function confirm(isNews: boolean) {
+    const session = currentSession()
+    await new Promise((resolve) => setTimeout(resolve, CONFIRMATION_DELAY))
+    if (session !== currentSession()) return
+    if (navigation.isFocused()) openScreen(ROUTES.PAYMENT_CONFIRMATION, { purchaseId })
+    // A buyer who has left meanwhile must still learn that the money was taken.
+    else if (isNews) openCheckout(ROUTES.PAYMENT_CONFIRMATION, { purchaseId })
+  }
 
+  const capture = useEffectEvent(async (): Promise<Stage> => {
+    const purchase = loaded.data
+    if (!purchase) return 'open'
+    if (isPaid(purchase)) {
+      void confirm(false)
+      return 'paid'
+    }
+    const session = currentSession()
+    const outcome = await dispatch(capturePayment(purchase))
+    if (session !== currentSession()) return 'open'
+    if (outcome === 'unknown') {
+      if (!navigation.isFocused()) showErrorMessage(UNCONFIRMED)
+      return 'unconfirmed'
+    }
+    if (navigation.isFocused()) void loaded.reload()
+    if (outcome === 'refused') return 'open'
+    void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, eventFields(purchase))
+    void confirm(true)
+    return 'paid'
+  })
+  // A late cancel link must not present a paid order as one that is still to be paid.
+  const isLate = stage === 'open' && !!returnedWith && !!loaded.data && isPaid(loaded.data)
+  const isDue = (stage === 'approved' && !!loaded.data) || isLate
   useEffect(() => {
-    if (stage !== 'paid') return
-    const timer = setTimeout(
-      () => openScreen(ROUTES.PAYMENT_CONFIRMATION, { purchaseId }),
-      CONFIRMATION_DELAY,
-    )
-    return () => clearTimeout(timer)
-  }, [stage, purchaseId])
+    if (isDue) void capture().then(setStage)
+  }, [isDue])
 
   return {
     // Once the money is taken, a failed reload must not read as a failed payment.
     loaded: { ...loaded, hasFailed: loaded.hasFailed && stage === 'open' },
     isWaiting: away.isAway || stage !== 'open',
+    isUnconfirmed: stage === 'unconfirmed',
+    /** The approval still stands, and the service takes no money twice. */
+    captureAgain: () => setStage('approved'),
     isCreating,
     payWithPayPalCommerce,
   }

@@ -48,7 +48,7 @@ export function ShippingAndSellerTerms() {
 
   const header = (
     <CommonHeader
-      titleText={`${release.title} - ${release.artist}`}
+      titleText={[release.title, release.artist].filter(Boolean).join(' - ')}
       mainWrapperStyle={isTurned && { paddingHorizontal: inset }}
       {...useCartIcon()}
     />
