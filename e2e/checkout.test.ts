@@ -134,7 +134,7 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await page.goBack()
   await button(page, 'Place order').click()
   await shown(page, 'Your order has been placed!')
-  assert.equal(await sent('POST', /purchases$/), 1)
+  assert.equal(await app.sent('POST', /purchases$/), 1)
   assert.equal(await text(page, /went wrong/).count(), 0)
 })
 
@@ -156,9 +156,12 @@ test('a buyer who leaves during the capture still gets the confirmation, and a r
   release()
   await shown(page, 'Thank you for your purchase!')
 
-  const reads = await sent('GET', /purchases\/[^/]+$/)
+  const reads = await app.sent('GET', /purchases\/[^/]+$/)
   await page.evaluate((link) => window.postMessage({ link }), link)
   await button(page, 'Remove all from Wantlist').click()
   await button(page, 'Remove all').waitFor()
-  assert.deepEqual([await sent('POST', /capture$/), await sent('GET', /purchases\/[^/]+$/)], [1, reads])
+  assert.deepEqual(
+    [await app.sent('POST', /capture$/), await app.sent('GET', /purchases\/[^/]+$/)],
+    [1, reads],
+  )
 })
