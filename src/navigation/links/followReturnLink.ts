@@ -3,6 +3,7 @@ import {
   getActionFromState,
   getStateFromPath,
   type PathConfigMap,
+  type Route,
 } from '@react-navigation/native'
 import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -28,7 +29,7 @@ const screens: PathConfigMap<ReactNavigation.RootParamList> = {
   [ROUTES.AUTH_STACK]: { screens: { [ROUTES.SIGNIN_TO_VELLOMI]: new URL(settings.identityIssuer).hostname } },
 }
 
-const purchaseOf = (params: object | undefined) =>
+const purchaseOf = (params: Route<string>['params']) =>
   params && 'purchaseId' in params && String(params.purchaseId)
 
 function isConfirmed(purchaseId: string) {
