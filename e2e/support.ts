@@ -86,10 +86,17 @@ export async function logOut(page: Page) {
   await page.getByRole('button', { name: 'Sign up' }).waitFor()
 }
 
+async function seriousViolations(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).analyze()
+  return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
+}
+
 /** Nobody may be kept from using what the page shows. */
 export async function assertAccessible(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).analyze()
-  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
+  let serious = await seriousViolations(page)
+  // A banner that is caught fading has too little contrast for a moment.
+  if (serious.length > 0 && serious.every(({ id }) => id === 'color-contrast'))
+    serious = await seriousViolations(page)
   assert.deepEqual(
     serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
     [],
