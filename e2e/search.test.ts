@@ -59,6 +59,8 @@ test('a text is searched, narrowed and sorted, and found again in the history', 
   await page.goBack()
   await shown(page, '1 applied')
   await button(page, 'Clear').click()
+  await shown(page, 'Recently viewed items')
+  await assertAccessible(page)
   await button(page, 'Recent searches').click()
   await shown(page, '1 searches')
   await assertAccessible(page)

@@ -23,7 +23,7 @@ export const pages: PageRow[] = [
     startAt: '/release/21096',
     opener: (page) => button(page, 'Rock'),
     content: (page) => button(page, 'Most collected'),
-    roundTrips: 2,
+    roundTrips: 1,
   },
 ]
 

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { Alert } from 'react-native'
+import { Alert, Vibration } from 'react-native'
 import { goBack } from '@/components/routing/navigate'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { storage } from '@/core/storage'
 import { camera } from '@/platform/camera'
 import type { CameraDevice, CameraPermission, CameraViewProps } from '@/platform/camera.types'
 import { BarcodeScanner } from './BarcodeScanner'
@@ -57,6 +58,17 @@ test.each([
   expect(shownRoute()?.params).toEqual({ searchString: 'first', isBarcodeScanned: true })
   act(goBack)
   expect(shownRoute()?.name).toBe('Beneath')
+})
+
+test.each([
+  [true, [[100]]],
+  [false, []],
+])('with haptic feedback set to %s a code vibrates %j', async (isOn, vibrations) => {
+  const vibrate = jest.spyOn(Vibration, 'vibrate').mockClear()
+  await open()
+  storage.set('hapticFeedback', isOn)
+  scan('first', 'first')
+  expect(vibrate.mock.calls).toEqual(vibrations)
 })
 
 test('leaving before the camera has stopped opens no search', async () => {

@@ -1,7 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { openScreen } from '@/components/routing/navigate'
-import { renderScreen } from '@/components/testing/renderScreen'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
 import { searchHistory } from '@/state/searchHistory'
 import { answer, requests } from '@/state/testServer'
 import { SearchPredictive } from './SearchPredictive'
@@ -65,10 +66,19 @@ test('a failure shows no count, and a sort counts only once it is applied', asyn
   fireEvent.press(screen.getByText('Most wanted'))
   fireEvent.press(screen.getByText('Artists'))
   expect(asked()).toEqual(['q=abc&type=artist'])
-  await reply(200, page('First'))
+  await reply(200, page('First', '/next'))
   fireEvent.press(screen.getByText('Apply'))
-  expect(asked()).toEqual(['q=abc&sort=want&type=artist'])
+  expect(asked()).toEqual(['GET /next', 'q=abc&sort=want&type=artist'])
+  await reply(200, page('Further'))
   screen.getByLabelText(/^Artist: First/)
+  expect(screen.queryByLabelText(/Further/)).toBeNull()
+
+  await reply(500)
+  fireEvent(screen.getByTestId('search-results-list'), 'endReached')
+  expect(asked()).toEqual([])
+  expect(screen.queryByText(/results/)).toBeNull()
+  fireEvent.press(screen.getByText('Retry'))
+  expect(asked()).toEqual(['q=abc&sort=want&type=artist'])
 })
 
 test('each arrival fills the field and searches; the history tells scanned from typed and skips a repeat', async () => {
@@ -88,4 +98,14 @@ test('each arrival fills the field and searches; the history tells scanned from 
   await pause()
   expect(field().props['value']).toBe('96385074')
   expect(asked()).toEqual(['q=ab', 'q=96385074'])
+})
+
+test('a page that was seen twice is offered once, and opens again', async () => {
+  saveRecentlyViewed({ id: 7, name: 'Harbour' }, 'label')
+  saveRecentlyViewed({ id: 7, title: 'Tide' }, 'release')
+  saveRecentlyViewed({ id: 7, name: 'Harbour' }, 'label')
+  await renderScreen(SearchPredictive, { route: ROUTES.SEARCH_PREDICTIVE })
+  screen.getByText('Tide')
+  fireEvent.press(screen.getByText('Harbour'))
+  expect(shownRoute()).toMatchObject({ name: ROUTES.SEARCH_LABEL, params: { resource_url: '/labels/7' } })
 })

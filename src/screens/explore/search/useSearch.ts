@@ -82,10 +82,17 @@ export function useSearch(firstText = '') {
   }
 
   const isBlank = !criteria.text.trim()
+  // After a failed sort or filter the rows stay, but their count and their next page are those of the search before.
+  const isOutdated = list.failed === 'refresh'
   return {
     ...criteria,
     isIdle: phase === 'idle',
-    list: { ...list, isLoading: list.isLoading || phase === 'waiting' },
+    list: {
+      ...list,
+      isLoading: list.isLoading || phase === 'waiting',
+      total: isOutdated ? undefined : list.total,
+      loadMore: isOutdated ? () => {} : list.loadMore,
+    },
     // The list holds on to the facets of the search before.
     facets: (list.total !== undefined && list.about) || [],
     changeText: (text: string) => setText(text),
@@ -137,5 +144,7 @@ async function loadSearchResults(link: string) {
 
 const inOrder = (facets: readonly SearchFacet[]): SearchFacet[] =>
   facets
-    .map((facet) => ({ ...facet, values: [...(facet.values ?? [])].sort((a, b) => b.count - a.count) }))
+    // The filter panel takes a facet without values for one that is still loading.
+    .filter(({ values }) => values?.length)
+    .map((facet) => ({ ...facet, values: [...facet.values].sort((a, b) => b.count - a.count) }))
     .sort((a, b) => FACET_ORDER.indexOf(a.id) - FACET_ORDER.indexOf(b.id))
