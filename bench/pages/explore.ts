@@ -23,7 +23,8 @@ export const pages: PageRow[] = [
     startAt: '/release/21096',
     opener: (page) => button(page, 'Rock'),
     content: (page) => button(page, 'Most collected'),
-    roundTrips: 1,
+    // A fresh service does not know the query's hash yet, so it is sent twice.
+    roundTrips: 2,
   },
 ]
 
