@@ -1,13 +1,11 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { firstButton as button, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
 const refusal = { status: 403, body: { message: 'Not today.' }, times: 1 }
 
 async function open(path: string, username = 'newcomer') {
@@ -20,7 +18,7 @@ async function sort(page: Page, field: string) {
   await button(page, /^Sort/).click()
   await page.getByRole('dialog').getByText(field, { exact: true }).click()
   await button(page, 'Apply').click()
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await sheetGone(page)
 }
 
 async function scrollUntil(page: Page, text: string | RegExp) {

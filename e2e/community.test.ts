@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
-import type { RequestRecord } from '../service/control/requestLog.ts'
 import { button, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
@@ -10,11 +9,6 @@ beforeEach(() => app.control('reset', {}))
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).waitFor()
 const goBack = (page: Page) => page.getByTestId('header-back-btn').filter({ visible: true }).click()
-
-async function sent(method: string, path: RegExp) {
-  const requests = (await app.control('requests')) as RequestRecord[]
-  return requests.filter((request) => request.method === method && path.test(request.path))
-}
 
 async function openSignedIn(path: string, username = 'collector') {
   const page = await app.open(path)
@@ -81,8 +75,8 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
   await button(page, 'Add to friends').click()
   await goBack(page)
   await shown(page, '32 Friends')
-  assert.equal((await sent('POST', /friends$/)).length, 2)
-  assert.equal((await sent('DELETE', /friends$/)).length, 1)
+  assert.equal(await app.sent('POST', /friends$/), 2)
+  assert.equal(await app.sent('DELETE', /friends$/), 1)
 })
 
 test('from profile to list to profile and back, each page shows its own user', async () => {
@@ -97,7 +91,7 @@ test('from profile to list to profile and back, each page shows its own user', a
   await button(page, 'Lists').click()
   await shown(page, '1 list')
   await assertAccessible(page)
-  assert.deepEqual(await sent('GET', /hidden_shelf\/(wants|collection)/), [])
+  assert.equal(await app.sent('GET', /hidden_shelf\/(wants|collection)/), 0)
 
   await button(page, /^Twenty-five/).click()
   await shown(page, '25 results')
@@ -131,7 +125,7 @@ test('a public collection keeps its rows when a page fails, and adds to the own 
   })
   await scrollTo(page, page.getByText('The rest of the list could not be loaded.'), 2000)
   assert.ok((await page.getByTestId('public-release-card').count()) > 0)
-  assert.equal((await sent('PUT', /newcomer\/wants/)).length, 1)
+  assert.equal(await app.sent('PUT', /newcomer\/wants/), 1)
 
   await button(page, /^Sort by Artist ascending/).click()
   await page.getByRole('menuitem', { name: 'Descending' }).click()

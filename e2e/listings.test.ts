@@ -1,13 +1,11 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { sheetGone, shown } from './steps.ts'
+import { firstButton as button, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
 
 async function open(path: string, username = 'collector') {
   const page = await app.open(path)

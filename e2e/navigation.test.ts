@@ -1,19 +1,15 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import type { Page } from 'playwright-core'
-import { shown } from './steps.ts'
+import { followLink, shown } from './steps.ts'
 import { prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
-
-const link = (page: Page, address: string) =>
-  page.evaluate((text) => window.postMessage({ link: text.replace('SITE', location.origin) }), address)
 
 test('a link that opens the app waits for the sign-in, and back leads home', async () => {
   const page = await app.open('/release/7200002-Some-Title')
   // On a phone the end of the sign-in comes as a link too.
   await page.getByRole('button', { name: 'Log in' }).waitFor()
-  await link(page, 'SITE/signed-in?code=1&state=2')
+  await followLink(page, '/signed-in?code=1&state=2')
   await signIn(page, 'collector')
   await shown(page, 'Version of Untitled White Label')
   await page.goBack()
@@ -37,19 +33,19 @@ test('links open their screens, and nonsense opens nothing', async () => {
   page.on('request', (request) => {
     if (request.url().endsWith('/cart/item')) cartAdditions.push(request.url())
   })
-  await link(page, 'dozavovive://widget/search')
+  await followLink(page, 'dozavovive://widget/search')
   await page.getByRole('searchbox').waitFor()
   const targets = [
-    ['SITE/sell/orders?x=1', 'Selling'],
-    ['SITE/nonsense/1', 'Selling'],
+    ['/sell/orders?x=1', 'Selling'],
+    ['/nonsense/1', 'Selling'],
     ['https://elsewhere.example/master/1', 'Selling'],
-    ['SITE/sell/cart?add=0', 'Cart'],
-    ['SITE/user/hidden_shelf', 'hidden_shelf'],
-    ['SITE/master/7100000-Title', 'See all 1,000 versions'],
+    ['/sell/cart?add=0', 'Cart'],
+    ['/user/hidden_shelf', 'hidden_shelf'],
+    ['/master/7100000-Title', 'See all 1,000 versions'],
     ['dozavovive://paypal/success?purchaseId=5', 'Checkout'],
   ] as const
   for (const [address, screen] of targets) {
-    await link(page, address)
+    await followLink(page, address)
     await page.getByText(screen, { exact: true }).filter({ visible: true }).first().waitFor()
   }
   assert.deepEqual(cartAdditions, [])
@@ -65,7 +61,7 @@ test('each tab keeps its screens; its button brings back the first', async () =>
   await signIn(page, 'newcomer')
   await tab('Profile').click()
   await shown(page, 'My public profile')
-  await link(page, 'SITE/sell/orders')
+  await followLink(page, '/sell/orders')
   await page.getByRole('button', { name: 'Back' }).waitFor()
   await page.getByRole('heading', { name: 'Selling' }).waitFor()
   await tab('Explore').click()

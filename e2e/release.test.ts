@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, shown } from './steps.ts'
+import { button, followLink, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -11,8 +11,7 @@ const WHITE_LABEL = 7200002
 const BOOTLEG = 7200003
 const TEN_WORDS = 'Six discs later I still put the first one on'
 
-const openRelease = (page: Page, id: number) =>
-  page.evaluate((id) => window.postMessage({ link: `${location.origin}/release/${id}` }), id)
+const openRelease = (page: Page, id: number) => followLink(page, `/release/${id}`)
 
 async function openAs(username: string, id: number) {
   const page = await app.open(`/release/${id}`)

@@ -4,9 +4,8 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { after, test } from 'node:test'
-import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { search, shown } from './steps.ts'
+import { firstButton as button, search, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 /** A code on a sleeve, held askew and a little out of focus. */
@@ -27,8 +26,6 @@ showCamera(emptySleeve)
 after(() => rmSync(folder, { recursive: true }))
 
 const app = prepareApp(['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`])
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
 
 test('a text is searched, narrowed and sorted, and found again in the history', async () => {
   const page = await app.open()

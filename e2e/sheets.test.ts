@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
-import { button, shown } from './steps.ts'
+import { button, followLink, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -44,7 +44,7 @@ test('a sheet goes with its screen, and works again after the return', async () 
   const page = await openCollection()
   await button(page, 'Filters').click()
   await button(page, 'Apply Filters').waitFor()
-  await page.evaluate(() => window.postMessage({ link: `${location.origin}/sell/orders` }))
+  await followLink(page, '/sell/orders')
   await sheetGone(page)
   await page.goBack()
   await button(page, 'Filters').click()

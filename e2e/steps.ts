@@ -5,6 +5,9 @@ type Words = string | RegExp
 export const button = (within: Page | Locator, name: Words) =>
   within.getByRole('button', { name, exact: true })
 
+/** For pages that show a button more than once. */
+export const firstButton = (within: Page | Locator, name: Words) => button(within, name).first()
+
 /** Exactly these words, on the screen in front. */
 export const text = (page: Page, words: Words) =>
   page.getByText(words, { exact: true }).filter({ visible: true })
@@ -14,6 +17,13 @@ export const shown = (page: Page, words: Words) => text(page, words).first().wai
 export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
 
 export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
+
+/** Hands the app a link, as the phone would. One that begins with "/" is an address of the website. */
+export const followLink = (page: Page, link: string) =>
+  page.evaluate(
+    (link) => window.postMessage({ link: link.startsWith('/') ? location.origin + link : link }),
+    link,
+  )
 
 /** Opens a sheet of choices and applies one of them. */
 export async function applyChoice(page: Page, opener: Words, option: string) {

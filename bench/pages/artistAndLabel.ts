@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
 
 /** The artist and the label with 1,000 releases; each names the other in its profile. */
 const atArtist = { account: 'collector', startAt: '/artist/7600000' } as const
 const atLabel = { account: 'collector', startAt: '/label/7600000' } as const
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 const discography = {
   ...atArtist,

@@ -1,7 +1,5 @@
-import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
 export const pages: PageRow[] = [
   {

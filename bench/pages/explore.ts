@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core'
+import { firstButton as button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
 
 async function search(page: Page) {
   await button(page, 'Search Vellomi').click()

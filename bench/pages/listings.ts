@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
 
 const atRelease = { account: 'collector', startAt: '/release/2657798' } as const
 /** The largest of the shops. */
 const atStorefront = { account: 'collector', startAt: '/seller/deadwax_dan' } as const
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const firstOfShop = (page: Page) => page.getByTestId(/^inventory-release-item-/).first()
 
 export const pages: PageRow[] = [

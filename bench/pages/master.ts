@@ -1,9 +1,8 @@
-import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
 
 /** The master with 1,000 versions. */
 const atMaster = { account: 'collector', startAt: '/master/7100000' } as const
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 export const pages: PageRow[] = [
   {

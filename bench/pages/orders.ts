@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
 
-const button = (page: Page, name: RegExp) => page.getByRole('button', { name })
 const history = (page: Page) => page.getByRole('heading', { name: 'Order History' })
 
 export const pages: PageRow[] = [

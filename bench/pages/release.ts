@@ -1,9 +1,8 @@
-import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
 
 /** The release with 150 tracks, 300 credits and 23 reviews. */
 const atBoxSet = { account: 'collector', startAt: '/release/7200001' } as const
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 export const pages: PageRow[] = [
   {

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
+import { button } from '../../e2e/steps.ts'
 import type { ListRow, PageRow } from '../pageRow.ts'
 
-const homeRow = (name: string) => (page: Page) => page.getByRole('button', { name, exact: true })
+const homeRow = (name: string) => (page: Page) => button(page, name)
 const first = (testID: string) => (page: Page) => page.getByTestId(testID).first()
 const listing = first('inventory-card')
 
