@@ -14,7 +14,7 @@ import { userSummary } from './records.ts'
 // is here.
 
 export type Role = 'buyer' | 'seller'
-export const otherRole = { buyer: 'seller', seller: 'buyer' } as const
+const otherRole = { buyer: 'seller', seller: 'buyer' } as const
 
 /** The order that the path names, which must be one of the user's own on that side. */
 export function ownOrder(request: Request, role: Role): Order {

@@ -5,7 +5,7 @@ import { count, double, int, key, list, optional, record, text, type RecordOf } 
  * mistyped required one refuses the record. A stored database of another version, or with other types,
  * is opened empty and downloaded again.
  */
-export const SCHEMA_VERSION = 10
+const SCHEMA_VERSION = 10
 
 const optionalText = optional(text)
 const texts = list(optionalText)

@@ -17,7 +17,7 @@ export const POSTAL_FIELDS = [
   'postal_code',
   'country',
 ] as const
-export const CONTACT_FIELDS = ['phone', 'paypal_email'] as const
+const CONTACT_FIELDS = ['phone', 'paypal_email'] as const
 
 export type AddressField = (typeof POSTAL_FIELDS | typeof CONTACT_FIELDS)[number]
 export type AddressValues = Record<AddressField, string>
