@@ -102,12 +102,20 @@ test('the discography is narrowed and paged; a failure keeps the list, and only 
 })
 
 test("a label's releases keep their search through a sort, a failure and a change of tab", async () => {
+  // Signing in reloads a label's page, so it is opened only afterwards.
+  const page = await open('/artist/7600000')
+  await shown(page, 'See all 4 for sale')
   await app.fail({ ...refusal, path: '/v3/labels/7600000$' })
-  const page = await open('/label/7600000')
+  await page.getByRole('link', { name: 'Millrace Editions' }).click()
   await button(page, 'Retry').click()
   await shown(page, 'See all 4 lists')
   await assertAccessible(page)
+  await app.fail({ ...refusal, path: '/labels/7600000/releases', times: 2 })
   await button(page, 'View all releases').click()
+  await button(page, 'Retry').waitFor()
+  await sort(page, 'Format')
+  await button(page, 'Sort by Year ascending').waitFor()
+  await button(page, 'Retry').click()
   await shown(page, '1000 items')
   await assertAccessible(page)
 
@@ -123,6 +131,9 @@ test("a label's releases keep their search through a sort, a failure and a chang
   await page.getByRole('tab', { name: 'Explore' }).click()
   await shown(page, count)
   await button(page, 'Large Covers').click()
+  await page.getByTestId('label-release-item-0').press('Enter')
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   await page.getByTestId('label-release-item-0').click({ delay: 800 })
   await page
     .getByRole('dialog')

@@ -35,7 +35,8 @@ export const pages: PageRow[] = [
     name: 'label',
     opener: (page) => page.getByRole('link', { name: 'Millrace Editions' }),
     content: (page) => button(page, 'View all label details'),
-    roundTrips: 2,
+    // Two requests, after a wait of 300 ms that counts as a third.
+    roundTrips: 3,
   },
   discography,
   labelReleases,

@@ -12,6 +12,7 @@ type HTMLBlockProps = {
   variant?: TextVariant
   color?: TextProps['color']
   lineHeight?: number
+  textAlign?: TextStyle['textAlign']
   /** For a text inside a button: links are drawn as plain text. */
   withoutLinks?: boolean
   /** Shows only this much at first, with "Read more". */
@@ -29,6 +30,7 @@ export function HTMLBlock({
   variant = 'F400S14LH22',
   color = 'textPrimary',
   lineHeight,
+  textAlign,
   withoutLinks,
   foldedHeight,
   teaserLines,
@@ -56,6 +58,7 @@ export function HTMLBlock({
             variant={variant}
             color={color}
             {...(lineHeight && { lineHeight })}
+            textAlign={textAlign}
             flexShrink={1}
             numberOfLines={maxLines}
             accessibilityRole={block.heading ? 'header' : undefined}

@@ -53,8 +53,7 @@ function useSections(artist: ArtistRecord | undefined) {
   const [areListsReady, setListsReady] = useState(false)
 
   const vellomiId = artist?.id
-  // In the cache the two replies would replace each other, since neither holds the artist's id.
-  const options = { skip: !areListsReady, fetchPolicy: 'no-cache' } as const
+  const options = { skip: !areListsReady, fetchPolicy: 'network-only' } as const
   const lists = useArtistListQuery({ ...options, variables: { first: 3, vellomiId } })
   const groups = useArtistRecentReleasesQuery({
     ...options,

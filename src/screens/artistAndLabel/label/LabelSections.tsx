@@ -95,7 +95,7 @@ export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<Labe
   )
   return (
     <Section title={translate('Lists')} spoken="Lists Heading">
-      <AppearsOn count={lists.totalCount} />
+      <AppearsOn count={lists.totalCount} captionColor="textSecondary" />
       <View>
         {lists.edges
           .slice(0, 3)

@@ -73,7 +73,7 @@ function Profile({ label }: { label: LabelRecord }) {
       </Text>
       {!!profile &&
         (profile_html ? (
-          <ProfileText html={profile_html} teaserLines={5} />
+          <ProfileText html={profile_html} teaserLines={5} textAlign="justify" />
         ) : (
           <Text variant="F400S16" color="textPrimary" lineHeight={20} numberOfLines={5}>
             {profile}...

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLabelListQuery } from '@/core/graphqlDocuments'
 import type { LabelRecord, SearchResult } from '@/state/records'
@@ -20,10 +21,15 @@ export function useLabelPage(url: string) {
   const [albums, setAlbums] = useState<readonly SearchResult[]>()
   const [forSale, setForSale] = useState(nothingForSale)
 
+  // Even the shortest visit loads the label, which records it among the recently viewed.
+  const { call: whenQuiet } = useDelayedCall((load: () => unknown) => load(), QUIET_TIME, {
+    runsOnUnmount: true,
+  })
+
   useEffect(() => {
     let isCurrent = true
     const loadLabelPage = async () => {
-      setLoading(true)
+      if (isCurrent) setLoading(true)
       const { data: record } = await searchLabelData(url)
       if (!isCurrent) return
       if (!record?.id) return setLoading(false)
@@ -41,12 +47,11 @@ export function useLabelPage(url: string) {
       if (copies) setForSale(copies)
       setLoading(false)
     }
-    const timer = setTimeout(() => void loadLabelPage(), QUIET_TIME)
+    whenQuiet(loadLabelPage)
     return () => {
       isCurrent = false
-      clearTimeout(timer)
     }
-  }, [url, isDark, userName, attempt])
+  }, [url, isDark, userName, attempt, whenQuiet])
 
   const lists = useLabelListQuery({
     variables: { vellomiId: label?.id, first: 5 },

@@ -40,6 +40,10 @@ export function LabelReleaseItem({ item, index, numColumn, onPress, onLongPress 
           testID={testID}
           aria-label={item.title}
           onLongPress={() => onLongPress(item)}
+          // Keyboards and screen readers have no long press. In a browser theirs is the click that counts no taps.
+          onPress={({ nativeEvent }) =>
+            'detail' in nativeEvent && nativeEvent.detail === 0 && onLongPress(item)
+          }
           accessibilityActions={[{ name: 'activate' }]}
           onAccessibilityAction={() => onLongPress(item)}
         >

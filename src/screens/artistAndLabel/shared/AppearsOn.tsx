@@ -1,9 +1,16 @@
 import { Text, type TextProps } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
+type AppearsOnProps = {
+  count: number | undefined
+  captionColor?: TextProps['color']
+  style?: TextProps['style']
+}
+
 /** "Appears on 4 lists"; the number is blank while it is not known. */
-export const AppearsOn = ({ count, style }: { count: number | undefined; style?: TextProps['style'] }) => (
+export const AppearsOn = ({ count, captionColor, style }: AppearsOnProps) => (
   <Text variant="F400P14lh20" style={style}>
-    {translate('AppearsOn')} <Text fontWeight="700">{count}</Text> {translate(count === 1 ? 'list' : 'lists')}
+    <Text color={captionColor}>{translate('AppearsOn')}</Text> <Text fontWeight="700">{count}</Text>{' '}
+    {translate(count === 1 ? 'list' : 'lists')}
   </Text>
 )

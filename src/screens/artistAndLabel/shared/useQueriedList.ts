@@ -40,7 +40,7 @@ export function useQueriedList<Query, Item, Next, About = never>(
   const isBlank = isReloading && !asked.keepsRows
   return {
     list: isBlank ? { ...list, items: NO_ITEMS, total: undefined } : list,
-    query: isReloading || !list.about ? asked.query : list.about.query,
+    query: isReloading ? asked.query : (list.about?.query ?? firstQuery),
     about: list.about?.about,
     /** With `keepsRows` the old rows stay until the reply, in place of the loader. */
     reload: (query: Query, { keepsRows = false } = {}) => {
