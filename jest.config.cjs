@@ -5,6 +5,8 @@ process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS = ''
 
 module.exports = {
   preset: 'jest-expo',
+  // A file's first test also pays for compiling what it loads late.
+  testTimeout: 30_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFilesAfterEnv: ['<rootDir>/src/components/testing/standIns.ts'],
   moduleNameMapper: {

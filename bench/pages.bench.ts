@@ -3,7 +3,7 @@
 import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { chromium, type Page } from 'playwright-core'
+import { chromium, type Page, type Route } from 'playwright-core'
 import { signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
@@ -51,13 +51,19 @@ async function withApp<Row extends PageRow | ListRow>(
   await page.close()
 }
 
+/** A real service knows the queries by their hashes, so the round trip in which a fresh one learns them is free. */
+async function holdBack(route: Route) {
+  const heldBack = wait(ROUND_TRIP)
+  const response = await route.fetch()
+  if (!(await response.text()).includes('PersistedQueryNotFound')) await heldBack
+  await route.fulfill({ response })
+}
+
 async function measurePage(row: PageRow, page: Page) {
   const opener = await row.opener(page)
   await opener.click({ trial: true })
   await wait(1500)
-  await page.route(/\/(v3\/|graphql)/, (route) =>
-    wait(ROUND_TRIP).then(() => route.continue().catch(() => {})),
-  )
+  await page.route(/\/(v3\/|graphql)/, (route) => holdBack(route).catch(() => {}))
   const content = row.content(page)
   const tapped = performance.now()
   await opener.click()

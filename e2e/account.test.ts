@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { button, shown } from './steps.ts'
+import { button, shownOnce } from './steps.ts'
 import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -17,7 +17,7 @@ async function openProfile() {
   const page = await app.open()
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Profile' }).click()
-  await shown(page, 'My public profile')
+  await shownOnce(page, 'My public profile')
   return page
 }
 
@@ -50,7 +50,7 @@ test('a refused edit keeps the page and the text; the next try is saved', async 
   await assertAccessible(page)
   await app.fail({ method: 'POST', path: '/users/collector$', status: 422, body: { message: 'Not now.' } })
   await press(page, 'Update profile, button')
-  await shown(page, 'Not now.')
+  await shownOnce(page, 'Not now.')
   assert.equal(await field(page, 'Description').inputValue(), 'Mostly dub.')
 
   await press(page, 'Update profile, button', 'Profile')
@@ -70,7 +70,7 @@ test('address and currency are saved, and a double tap goes back one page', asyn
   await assertAccessible(page)
 
   await press(page, 'Back', 'Currency', /^Display currency/, /\(¥\)$/, 'Save currency')
-  await shown(page, 'Currency saved!')
+  await shownOnce(page, 'Currency saved!')
   await page.getByRole('tab', { name: 'Explore' }).click()
   await page.getByText(/^¥/).first().waitFor()
 })
@@ -86,6 +86,6 @@ test('a logout without network leaves nothing of the user', async () => {
   await page.context().setOffline(true)
   await logOut(page)
   await press(page, 'Close')
-  await shown(page, 'Search Vellomi')
+  await shownOnce(page, 'Search Vellomi')
   assert.doesNotMatch(await page.evaluate(() => JSON.stringify(localStorage)), /collector|userThemeOverride/)
 })

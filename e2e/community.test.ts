@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
-import { button, shown } from './steps.ts'
+import { button, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -33,7 +33,7 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
   await assertAccessible(page)
 
   await page.getByRole('tab', { name: 'Friends list' }).click()
-  await shown(page, '32 Friends')
+  await shownOnce(page, '32 Friends')
   await button(page, 'Sort by Name').click()
   await page.getByRole('menuitem', { name: 'Ascending' }).click()
   await heading(page, 'A')
@@ -45,7 +45,7 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
   const name = page.getByRole('textbox', { name: 'Username' })
   await name.fill('nobody_at_all')
   await name.press('Enter')
-  await shown(page, 'Sorry, that username does not exist.')
+  await shownOnce(page, 'Sorry, that username does not exist.')
   await assertAccessible(page)
   await app.fail({ path: '/users/Seller$', status: 403, body: { message: 'Try again later.' } })
   await name.fill('Seller')
@@ -57,7 +57,7 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
 
   await button(page, 'Remove from friends').click()
   await goBack(page)
-  await shown(page, '31 Friends')
+  await shownOnce(page, '31 Friends')
 
   await button(page, 'Add to friends').click()
   await name.fill('seller')
@@ -74,7 +74,7 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
   await page.getByText('Not now.').first().waitFor()
   await button(page, 'Add to friends').click()
   await goBack(page)
-  await shown(page, '32 Friends')
+  await shownOnce(page, '32 Friends')
   assert.equal(await app.sent('POST', /friends$/), 2)
   assert.equal(await app.sent('DELETE', /friends$/), 1)
 })
@@ -89,12 +89,12 @@ test('from profile to list to profile and back, each page shows its own user', a
   await goBack(page)
   await heading(page, 'hidden_shelf')
   await button(page, 'Lists').click()
-  await shown(page, '1 list')
+  await shownOnce(page, '1 list')
   await assertAccessible(page)
   assert.equal(await app.sent('GET', /hidden_shelf\/(wants|collection)/), 0)
 
   await button(page, /^Twenty-five/).click()
-  await shown(page, '25 results')
+  await shownOnce(page, '25 results')
   await button(page, 'Read more').click()
   await assertAccessible(page)
   await page.getByRole('link', { name: 'collector' }).click()
@@ -111,7 +111,7 @@ test('from profile to list to profile and back, each page shows its own user', a
 
 test('a public collection keeps its rows when a page fails, and adds to the own wantlist', async () => {
   const page = await openSignedIn('/user/collector/collection', 'newcomer')
-  await shown(page, '1200 items')
+  await shownOnce(page, '1200 items')
   await assertAccessible(page)
 
   await button(page, 'Actions menu').first().click()
@@ -134,13 +134,13 @@ test('a public collection keeps its rows when a page fails, and adds to the own 
   await heading(page, 'Today')
 
   await page.goto(new URL('/user/hidden_shelf/collection', page.url()).href)
-  await shown(page, 'No data found')
+  await shownOnce(page, 'No data found')
 })
 
 test('a contribution keeps its new mark when the next page comes', async () => {
   const page = await openSignedIn('/user/seller', 'newcomer')
   await button(page, 'Wantlist').click()
-  await shown(page, '24 items')
+  await shownOnce(page, '24 items')
   await goBack(page)
   await button(page, 'Contributions').click()
   await heading(page, 'Contributions from seller')

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import type { OutsideCall } from '../service/outside/outsideState.ts'
-import { button, shown } from './steps.ts'
+import { button, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -81,7 +81,7 @@ test('a clip that fails says so, and a video ends the previews and plays on when
   const { page, errors, sounding, silent } = await open(RELEASE)
   await app.fail({ path: '^/previews/', status: 404 })
   await button(page, 'Play previews').click()
-  await shown(page, 'This preview could not be played.')
+  await shownOnce(page, 'This preview could not be played.')
   await button(page.getByTestId('mini-player'), 'Play').click()
   await sounding('1.wav', 0.2)
 
@@ -123,15 +123,15 @@ test('a user links Last.fm, scrobbles a record and a track, and signs in anew af
   const ALBUM = 'Scrobble the entire album to Last.FM'
 
   await chooseAndAnswer(ALBUM, 'Cancel')
-  await shown(page, 'Could not authenticate with Last.FM.')
+  await shownOnce(page, 'Could not authenticate with Last.FM.')
   await chooseAndAnswer(ALBUM, 'Yes, allow access')
-  await shown(page, 'Scrobbled successfully')
+  await shownOnce(page, 'Scrobbled successfully')
 
   await fetch(new URL('/outside/lastfm/settings/applications', page.url()), { method: 'POST' })
   await choose(ALBUM)
-  await shown(page, 'Scrobble failed')
+  await shownOnce(page, 'Scrobble failed')
   await chooseAndAnswer(/^Scrobble (?!the entire)/, 'Yes, allow access')
-  await shown(page, 'Scrobbled successfully')
+  await shownOnce(page, 'Scrobbled successfully')
 
   await button(page, 'Scrobble on Last.FM').click()
   const tracks = button(page.getByRole('dialog'), /^Scrobble (?!the entire)/)

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, shown } from './steps.ts'
+import { button, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -42,13 +42,13 @@ test('messages are deleted with undo, moved back in bulk, and staff is not repor
 
   await swipe(page, STAFF, 'More')
   await button(page, 'Report as spam').click()
-  await shown(page, "Vellomi message can't be reported as spam.")
+  await shownOnce(page, "Vellomi message can't be reported as spam.")
   await swipe(page, STAFF, 'Delete')
   await row(page, STAFF).waitFor({ state: 'hidden' })
   await button(page, 'Undo').click()
 
   await row(page, STAFF).click()
-  await shown(page, 'Ines, Community Support')
+  await shownOnce(page, 'Ines, Community Support')
   await assertAccessible(page)
   await button(page, 'Actions menu').click()
   await button(page, 'Delete').click()
@@ -71,7 +71,7 @@ test('a refused message keeps its text, and a double tap sends it once', async (
   const page = await openInbox('collector')
   await button(page, 'New message').click()
   await button(page, 'Send').click()
-  await shown(page, 'This field is required.')
+  await shownOnce(page, 'This field is required.')
   await assertAccessible(page)
 
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
@@ -79,7 +79,7 @@ test('a refused message keeps its text, and a double tap sends it once', async (
   await field('Subject').fill('About the blue sleeve')
   await field('Message').fill('Is it still for sale?')
   await button(page, 'Send').click()
-  await shown(page, 'This username does not exist. Check spelling and try again.')
+  await shownOnce(page, 'This username does not exist. Check spelling and try again.')
 
   await field('To').fill('seller')
   await app.fail({ method: 'POST', path: '/messages', delay: 500, times: 1 })
@@ -89,7 +89,7 @@ test('a refused message keeps its text, and a double tap sends it once', async (
   const seller = await openInbox('seller')
   assert.equal(await seller.getByText('About the blue sleeve').count(), 1)
   await row(seller, 'About the blue sleeve').click()
-  await shown(seller, 'Is it still for sale?')
+  await shownOnce(seller, 'Is it still for sale?')
   await button(seller, 'Reply').click()
   assert.equal(await seller.getByRole('textbox', { name: 'To', exact: true }).inputValue(), 'collector')
 })
@@ -110,7 +110,7 @@ test('a notice that failed is loaded again, runs nothing, and opens its links ou
   await button(page, 'Retry').click()
   const opened = page.context().waitForEvent('page')
   await page.frameLocator('iframe[title="Message"]').getByRole('link', { name: 'See all dates' }).click()
-  await shown(await opened, 'Dates')
+  await shownOnce(await opened, 'Dates')
   assert.notEqual(await page.title(), 'ran')
   assert.equal(await button(page, 'Reply').count(), 0)
 })

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { followLink, shown } from './steps.ts'
+import { followLink, shownOnce } from './steps.ts'
 import { prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -11,19 +11,19 @@ test('a link that opens the app waits for the sign-in, and back leads home', asy
   await page.getByRole('button', { name: 'Log in' }).waitFor()
   await followLink(page, '/signed-in?code=1&state=2')
   await signIn(page, 'collector')
-  await shown(page, 'Version of Untitled White Label')
+  await shownOnce(page, 'Version of Untitled White Label')
   await page.goBack()
-  await shown(page, 'Search Vellomi')
+  await shownOnce(page, 'Search Vellomi')
 })
 
 test('a payment’s return opens the app at the payment, with the tabs beneath; nonsense opens the home', async () => {
   const page = await app.open('/no/such/page')
   await signIn(page, 'collector')
-  await shown(page, 'Search Vellomi')
+  await shownOnce(page, 'Search Vellomi')
   await page.goto(new URL('/?link=dozavovive://paypal/failure?purchaseId=5', page.url()).href)
-  await shown(page, 'Checkout')
+  await shownOnce(page, 'Checkout')
   await page.getByRole('button', { name: 'Cancel' }).click()
-  await shown(page, 'Search Vellomi')
+  await shownOnce(page, 'Search Vellomi')
 })
 
 test('links open their screens, and nonsense opens nothing', async () => {
@@ -60,17 +60,17 @@ test('each tab keeps its screens; its button brings back the first', async () =>
   await tab('Profile').click()
   await signIn(page, 'newcomer')
   await tab('Profile').click()
-  await shown(page, 'My public profile')
+  await shownOnce(page, 'My public profile')
   await followLink(page, '/sell/orders')
   await page.getByRole('button', { name: 'Back' }).waitFor()
   await page.getByRole('heading', { name: 'Selling' }).waitFor()
   await tab('Explore').click()
-  await shown(page, 'Search Vellomi')
+  await shownOnce(page, 'Search Vellomi')
   await tab('Profile').click()
   await page.getByRole('button', { name: 'Back' }).waitFor()
   await page.getByRole('heading', { name: 'Selling' }).waitFor()
   await tab('Profile').click()
-  await shown(page, 'My public profile')
+  await shownOnce(page, 'My public profile')
   assert.equal(await page.getByRole('button', { name: 'Back' }).isVisible(), false)
 })
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
-import { button, followLink, shown } from './steps.ts'
+import { button, followLink, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -35,7 +35,7 @@ test('on the first screen too, Back closes the sheet before it leaves the app', 
   await button(page, 'Log in').waitFor()
   await page.goBack()
   await sheetGone(page)
-  await shown(page, 'Search Vellomi')
+  await shownOnce(page, 'Search Vellomi')
   await page.goBack()
   await page.waitForURL('about:blank')
 })
@@ -82,7 +82,7 @@ test('one opening of a menu gives one choice', async () => {
   const page = await openCollection()
   await page.getByTestId('collection-release-menu').first().click()
   await button(page, 'View Details').click()
-  await shown(page, '2 copies in your Collection')
+  await shownOnce(page, '2 copies in your Collection')
   const removals: string[] = []
   page.on('request', (request) => {
     if (request.postData()?.includes('removeItemFromCollection')) removals.push(request.url())

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { afterEach, test } from 'node:test'
-import { shown } from './steps.ts'
+import { shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -14,8 +14,8 @@ test('a version that is no longer accepted asks for an update from the next star
   await page.getByRole('button', { name: 'Log in' }).waitFor()
 
   await page.reload()
-  await shown(page, 'The new Vellomi app is here!')
-  await shown(page, 'Records skip.')
+  await shownOnce(page, 'The new Vellomi app is here!')
+  await shownOnce(page, 'Records skip.')
   await page.keyboard.press('Escape')
   await page.getByRole('button', { name: 'Upgrade now' }).waitFor()
   assert.equal(await page.getByRole('tab').count(), 0)
@@ -49,7 +49,7 @@ test('screens and tabs are reported once each, and no secret of a link is', asyn
   await again.evaluate(() =>
     window.postMessage({ link: 'dozavovive://paypal/success?purchaseId=5&token=hush' }),
   )
-  await shown(again, 'Checkout')
+  await shownOnce(again, 'Checkout')
   await again.waitForTimeout(2500)
 
   const screens = calls.filter(({ operation }) => operation === 'logScreenView')

@@ -14,6 +14,9 @@ export const text = (page: Page, words: Words) =>
 
 export const shown = (page: Page, words: Words) => text(page, words).first().waitFor()
 
+/** Fails when the words stand there twice. */
+export const shownOnce = (page: Page, words: Words) => text(page, words).waitFor()
+
 export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
 
 export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import { shown } from './steps.ts'
+import { shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -11,7 +11,7 @@ async function openWantlist() {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Wantlist' }).click()
-  await shown(page, '300 items')
+  await shownOnce(page, '300 items')
   const choose = async (action: string) => {
     await page.getByTestId('wantlist-card-1-menu-button').click()
     await button(action).click()
@@ -42,13 +42,13 @@ test('a collector finds their wants, sorted and filtered, and has them without a
   while (!(await unknown.isVisible())) await page.mouse.wheel(0, 200)
   await unknown.click()
   await button('Apply Filters').click()
-  await shown(page, '3 results')
+  await shownOnce(page, '3 results')
   await page.getByTestId('wantlist-search-input').fill('zzz')
-  await shown(page, 'Sorry, no items in your wantlist match: zzz')
+  await shownOnce(page, 'Sorry, no items in your wantlist match: zzz')
   await button('Filters').click()
   await button('Clear all').click()
   await button('Apply Filters').click()
-  await shown(page, '300 items')
+  await shownOnce(page, '300 items')
 
   await app.fail({ path: '^/(v3|graphql|vorp)', times: 1000, status: 404 })
   await page.reload()
@@ -58,7 +58,7 @@ test('a collector finds their wants, sorted and filtered, and has them without a
   await page.getByText('Failed to check sync status').waitFor()
   await choose('Move to Collection')
   await page.getByText('Something went wrong').waitFor()
-  await shown(page, '300 items')
+  await shownOnce(page, '300 items')
 })
 
 test('entries are moved once, removed, and dropped when their release is gone', async () => {
@@ -67,17 +67,17 @@ test('entries are moved once, removed, and dropped when their release is gone', 
   await app.fail({ operation: 'AddCollectionItem', delay: 3000 })
   await choose('Move to Collection')
   await choose('Move to Collection')
-  await shown(page, '299 items')
+  await shownOnce(page, '299 items')
   await choose('Remove from Wantlist')
-  await shown(page, '298 items')
+  await shownOnce(page, '298 items')
 
   await app.fail({ operation: 'GetReleaseRecs', status: 422 })
   await page.getByTestId('wantlist-card-1-release').click()
-  await shown(page, 'Release no longer exists')
-  await shown(page, '297 items')
+  await shownOnce(page, 'Release no longer exists')
+  await shownOnce(page, '297 items')
 
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await shown(page, '1201 items')
+  await shownOnce(page, '1201 items')
 })
 
 test('a refused note or rating never reads as saved', async () => {
@@ -100,7 +100,7 @@ test('a refused note or rating never reads as saved', async () => {
   assert.equal(await field.inputValue(), 'Only with poster')
   await button('Save').click()
   await field.waitFor({ state: 'hidden' })
-  await shown(page, 'Only with poster')
+  await shownOnce(page, 'Only with poster')
 
   await app.fail({ method: 'PUT', path: '/rating/', status: 422 })
   await page.getByTestId('star-5').click()
@@ -109,7 +109,7 @@ test('a refused note or rating never reads as saved', async () => {
 
   await page.goBack()
   await choose('View notes')
-  await shown(page, 'Only with poster')
+  await shownOnce(page, 'Only with poster')
   await edit()
   await button('Clear').click()
   await page.getByText('My notes').waitFor({ state: 'hidden' })
@@ -125,14 +125,14 @@ test('the copies for sale keep their rows and their filter through a failed sort
   await button(/, Filters$/).click()
   await page.getByRole('dialog').getByText('Vinyl', { exact: true }).click()
   await button('Apply Filters').click()
-  await shown(page, 'Filters(1)')
+  await shownOnce(page, 'Filters(1)')
   await listing.waitFor()
 
   await app.fail({ path: 'mywants', status: 404 })
   await button(/Date Listed$/).click()
   await page.getByRole('menuitem', { name: 'Price' }).click()
   await button('Apply').click()
-  await shown(page, 'The list could not be refreshed.')
+  await shownOnce(page, 'The list could not be refreshed.')
   await listing.waitFor()
   const asked = page.waitForRequest(
     /mywants\?page=1&per_page=20&facet_limit=50&m_format=Vinyl&sort=price&order=desc/,
@@ -146,8 +146,8 @@ test('a private wantlist is not shared', async () => {
   const { page, button } = await openWantlist()
   await app.fail({ path: '/users/collector$', status: 200, body: { public_wantlist: false } })
   await button('Share Wantlist').click()
-  await shown(page, 'Wantlist is private')
+  await shownOnce(page, 'Wantlist is private')
   await button('Settings').click()
   await page.getByText('Wantlist is private').waitFor({ state: 'hidden' })
-  await shown(page, 'Sharing settings')
+  await shownOnce(page, 'Sharing settings')
 })

@@ -11,8 +11,7 @@ const discography = {
   name: 'discography',
   opener: (page: Page) => button(page, 'View full discography'),
   content: (page: Page) => page.getByTestId('discography-item').first(),
-  // The service has to be told a query that it does not know by its hash yet.
-  roundTrips: 2,
+  roundTrips: 1,
 }
 const labelReleases = {
   ...atLabel,
@@ -35,8 +34,8 @@ export const pages: PageRow[] = [
     name: 'label',
     opener: (page) => page.getByRole('link', { name: 'Millrace Editions' }),
     content: (page) => button(page, 'View all label details'),
-    // Two requests, after a wait of 300 ms that counts as a third.
-    roundTrips: 3,
+    // Two requests, after a wait of 300 ms.
+    roundTrips: 2.6,
   },
   discography,
   labelReleases,

@@ -31,8 +31,7 @@ export const pages: PageRow[] = [
     startAt: '/user/seller',
     opener: (page) => button(page, 'Collection'),
     content: (page) => page.getByText('80 items'),
-    // A fresh service does not know the query's hash yet, so it is sent twice.
-    roundTrips: 2,
+    roundTrips: 1,
   },
 ]
 

@@ -22,8 +22,7 @@ export const pages: PageRow[] = [
     startAt: '/release/21096',
     opener: (page) => button(page, 'Rock'),
     content: (page) => button(page, 'Most collected'),
-    // A fresh service does not know the query's hash yet, so it is sent twice.
-    roundTrips: 2,
+    roundTrips: 1,
   },
 ]
 

@@ -25,7 +25,12 @@ export function UpdateRequest({
 }) {
   const heading = title || translate('NewDozavovIve')
   return (
-    <Modal visible animationType="none" aria-label={heading}>
+    <Modal
+      visible
+      animationType="none"
+      supportedOrientations={['portrait', 'landscape']}
+      aria-label={heading}
+    >
       <View
         flex={1}
         alignItems="center"
