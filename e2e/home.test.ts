@@ -82,13 +82,19 @@ test('on a small and on a turned phone "Sign up" and the whole random card are i
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Collection' }).click()
   await page.getByText('1200 items').waitFor()
-  await page
-    .getByRole('button', { name: /menu|more/i })
-    .first()
-    .click()
-  await page.getByText(/random/i).click()
-  await assertInSight('View my notes')
+  const openCard = async () => {
+    await page
+      .getByRole('button', { name: /menu|more/i })
+      .first()
+      .click()
+    await page.getByText(/random/i).click()
+    await assertInSight('View my notes')
+    await assertInSight('Close')
+  }
+  await openCard()
+  // An open card would keep its old place, with its close button off screen.
   await page.setViewportSize({ width: 844, height: 390 })
-  await assertInSight('View my notes')
+  await page.getByRole('button', { name: 'View my notes' }).waitFor({ state: 'detached' })
+  await openCard()
   assert.equal(await page.getByRole('button', { name: 'View release: ' }).count(), 2)
 })

@@ -53,6 +53,7 @@ export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle>
       name="random-collection"
       enableDynamicSizing
       detached
+      closesOnTurn
       maxDynamicContentSize={cardHeight}
       bottomInset={margin}
       style={{ marginHorizontal: 16 }}

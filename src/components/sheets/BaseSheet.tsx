@@ -18,6 +18,7 @@ import {
   type Ref,
 } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOrientation } from '@/components/hooks/useOrientation'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Inert } from '@/components/routing/Inert'
@@ -27,7 +28,11 @@ import { InSheetHost } from './SheetHost'
 
 export type BaseSheetHandle = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
-type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange'> & { children: ReactNode }
+type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange'> & {
+  children: ReactNode
+  /** For a card whose `bottomInset` follows the window: the library keeps an open sheet's old one. */
+  closesOnTurn?: boolean
+}
 
 /** The bottom sheet under all others. It is created when it is first opened, and closes when its screen is left. */
 export function BaseSheet({ ref, onDismiss, ...props }: BaseSheetProps & { ref?: Ref<BaseSheetHandle> }) {
@@ -66,7 +71,13 @@ export function BaseSheet({ ref, onDismiss, ...props }: BaseSheetProps & { ref?:
  * The library's sheet, without what it tells screen readers: it calls the whole sheet one slider, which hides what
  * is in it. The content says what it is.
  */
-function HostedSheet({ control, children, style, ...props }: BaseSheetProps & { control: SheetControl }) {
+function HostedSheet({
+  control,
+  children,
+  style,
+  closesOnTurn,
+  ...props
+}: BaseSheetProps & { control: SheetControl }) {
   const sides = useSideInsets()
   const sheet = useRef<BottomSheetModal>(null)
 
@@ -75,6 +86,13 @@ function HostedSheet({ control, children, style, ...props }: BaseSheetProps & { 
     if (control.isOpen()) sheet.current?.present()
     return () => control.attach(null)
   }, [control])
+
+  const orientation = useOrientation()
+  const lastOrientation = useRef(orientation)
+  useEffect(() => {
+    if (closesOnTurn && orientation !== lastOrientation.current) control.dismiss()
+    lastOrientation.current = orientation
+  }, [closesOnTurn, control, orientation])
 
   return (
     <BottomSheetModal

@@ -52,6 +52,7 @@ export function RemoveConfirmationModal({
       ref={sheet}
       stackBehavior="push"
       detached
+      closesOnTurn
       // In landscape there is no room to spare below the card.
       bottomInset={isUpright ? 156 : 16}
       style={{ marginHorizontal: 16 }}

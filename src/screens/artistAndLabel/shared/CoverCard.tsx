@@ -39,6 +39,7 @@ export function CoverCard({ ref }: { ref: Ref<CoverCardHandle> }) {
       ref={sheet}
       enableDynamicSizing
       detached
+      closesOnTurn
       maxDynamicContentSize={height * 0.8}
       bottomInset={height / 7}
       style={{ marginHorizontal: 24 }}
