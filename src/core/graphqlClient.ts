@@ -15,7 +15,7 @@ const TIME_LIMIT = 30_000
 /** Other mutations would add the same thing again when only the reply was lost. */
 const REPEATABLE_MUTATIONS = ['RemoveCollectionItemMutation', 'RemoveReleaseFromWantlist']
 
-/** An operation for which a tap waits can do without repeats: `context: { isAskedOnce: true }`. */
+/** To skip the retries while the user waits, pass `context: { isAskedOnce: true }`. */
 const retryLink = new RetryLink({
   delay: { initial: 300, max: 30_000, jitter: true },
   attempts: {

@@ -52,7 +52,7 @@ export const authLink = new SetContextLink(async ({ headers }) => {
 /** Reports what an operation met, each distinct error once. Never changes what its caller gets. */
 export const errorLink = new ErrorLink(({ error, operation }) => {
   const errors = graphqlErrorsOf(error)
-  // The ordinary way to ask for a document's text, which then follows by itself.
+  // Not a failure: the service asks for the query's text, and the client then sends it.
   if (errors.length === 1 && errors[0]?.message === 'PersistedQueryNotFound') return
   if (errors.length > 0) reportGraphqlErrors(errors, operation)
   if (!CombinedGraphQLErrors.is(error)) reportNetworkError(error, operation)

@@ -4,7 +4,7 @@ import { currentSession } from './sessionEnd'
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** In which the request was made. A reply that comes after its end is not logged. */
+    /** The session that sent the request. A reply that arrives after it has ended is not logged. */
     session?: number
   }
 }

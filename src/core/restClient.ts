@@ -15,8 +15,9 @@ import { userAgentHeader } from './userAgentHeader'
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
-/** `data` is the decoded JSON body. A status outside 200 to 299 makes the request fail instead. */
 export type RequestBody = Record<string, unknown>
+
+/** `data` is the decoded JSON body. A status outside 200 to 299 makes the request fail instead. */
 export type Reply<T> = { status: number; data: T }
 
 // All repeats of a request included. A POST gets longer, because one given up may have been carried out.

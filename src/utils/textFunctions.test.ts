@@ -1,4 +1,4 @@
-import { convertToUPC, formatRenderHTML, splitListingDescription } from './textFunctions'
+import { convertToUPC, formatRenderHTML } from './textFunctions'
 
 test('cuts a text into its paragraphs', () => {
   expect(formatRenderHTML('a <br/><BR> \n<br  />b<br>')).toEqual(['a ', 'b'])
@@ -10,15 +10,4 @@ test.each([
   ['12345', '12345'],
 ])('barcode %s', (digits, code) => {
   expect(convertToUPC(digits)).toBe(code)
-})
-
-test.each([
-  ['Jay-Z - 4:44 (CD, Album)', { artist: 'Jay-Z', title: '4:44', format: 'CD, Album' }],
-  [
-    'Ann - Blue (Live) - Two (LP, RE (2nd))',
-    { artist: 'Ann', title: 'Blue (Live) - Two', format: 'LP, RE (2nd)' },
-  ],
-  ['Untitled', { artist: '', title: 'Untitled', format: '' }],
-])('listing %s', (description, parts) => {
-  expect(splitListingDescription(description)).toEqual(parts)
 })

@@ -27,10 +27,3 @@ export function splitArtistTitle(text = '') {
     ? { artist: '', title: text.trim() }
     : { artist: text.slice(0, dash).trim(), title: text.slice(dash + 3).trim() }
 }
-
-/** Takes a listing's description apart: "Artist - Title (Format)". What is missing gives an empty text. */
-export function splitListingDescription(description = '') {
-  const [, name = '', format = ''] =
-    /^(.*?)(?:\s+\(([^()]*(?:\([^()]*\)[^()]*)*)\))?\s*$/s.exec(description) ?? []
-  return { ...splitArtistTitle(name), format }
-}

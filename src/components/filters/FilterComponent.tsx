@@ -13,6 +13,7 @@ import { FilterButtons, ShowLessButton } from './FilterButtons'
 import { FilterChips } from './FilterChips'
 import { FilterItem } from './FilterItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Rule } from '@/components/primitives/Rule'
 import { capitalised, titleCase } from '@/utils/textFunctions'
 
 export type FacetValue = { title: string; count?: number; value?: string | number }
@@ -104,14 +105,13 @@ export function FilterComponent({
   const removeChip = (key: string) => (entries.length === 1 ? clear() : setKeys(toggleKey(keys, key)))
 
   const hasButtons = showFooter && !isBottomSheet
-  const separator = <View style={{ height: 1, backgroundColor: colors.borderLight }} />
   const List = isBottomSheet ? BottomSheetScrollView : Animated.ScrollView
 
   return (
     <View style={{ flex: 1 }}>
       {entries.length > 0 && (
         <>
-          {separator}
+          <Rule />
           <FilterChips
             chips={entries.map(({ title, value }) => ({
               key: keyOf(title, value),
@@ -121,7 +121,7 @@ export function FilterComponent({
           />
         </>
       )}
-      {separator}
+      <Rule />
       {resultView}
       <List
         style={{ flex: 1, marginBottom: hasButtons ? FOOTER_ROOM : 0 }}
@@ -171,7 +171,7 @@ export function FilterComponent({
           <Animated.View style={[{ overflow: 'hidden' }, footer.barStyle]}>
             {expanded.size > 0 && <ShowLessButton onPress={() => setExpanded(new Set())} />}
           </Animated.View>
-          {separator}
+          <Rule />
           {hasButtons && (
             <View style={{ padding: 12 }}>
               <FilterButtons onClear={clear} onApply={() => applyFilter?.(entries, keys, entries)} />

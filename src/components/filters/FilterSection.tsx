@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate'
 import { CollapseCloseIcon } from '@/icons'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 
 const SHOWN_AT_FIRST = 5
@@ -37,7 +38,6 @@ export function FilterSection<Value>({
   renderValue,
   onLessButtonPlaced,
 }: FilterSectionProps<Value>) {
-  const colors = useThemeColors()
   const moreOrLess = useRef<View>(null)
   const more = `${translate('Show')} ${translate('More')}`
   const rowHeight = ROW_HEIGHT * Math.max(1, useFontScale())
@@ -93,7 +93,7 @@ export function FilterSection<Value>({
           <Chevron isUp={isExpanded} />
         </Pressable>
       )}
-      <View style={{ height: 1, backgroundColor: colors.borderLight }} />
+      <Rule />
     </View>
   )
 }

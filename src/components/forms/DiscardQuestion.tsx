@@ -2,6 +2,7 @@ import { Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Overlay } from '@/components/notices/Overlay'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
@@ -26,7 +27,7 @@ export function DiscardQuestion({ isOpen, onDiscard, onStay }: DiscardQuestionPr
           <Text variant="F400S14lh20" textAlign="center" padding="m">
             {translate('CollectionChangesConfirmation').trim()}
           </Text>
-          <View style={{ height: 1, backgroundColor: colors.borderLight }} />
+          <Rule />
           <Pressable role="button" onPress={onDiscard} style={button}>
             <Text variant="F500S16" color="errorMain">
               {translate('DiscardChanges')}

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
 /**
- * False for the first drawing, so that a heavy screen can answer with a loader at once. (`useDeferredValue` would let
- * all go first that the other tabs draw, which takes seconds while the app starts.)
+ * False on the first render, so that a heavy screen can show a loader at once. (`useDeferredValue` would wait for
+ * the other tabs' renders, which take seconds while the app starts.)
  */
 export function useIsNextTick() {
   const [isNextTick, setNextTick] = useState(false)

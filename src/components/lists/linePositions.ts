@@ -1,8 +1,8 @@
 export type LineHeights = { header: number; row: number; shortRow?: number }
 
 /**
- * Where the lines of a long list lie. All headers are equally high, so are the short rows and so are all other lines, so
- * that 50,000 of them need no measuring.
+ * Where the lines of a long list lie. Each kind of line (header, row, short row) has one height, so 50,000 of them
+ * need no measuring.
  */
 export function linePositions(
   lineCount: number,

@@ -3,6 +3,7 @@ import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import type { Identifier, MarketplacePurchase, Price, Tax } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
+import { capitalised } from '@/utils/textFunctions'
 
 export type MoneyLine = { label: string; amount?: string | null }
 
@@ -45,8 +46,7 @@ function Row({ label, amount, isBold }: MoneyLine & { isBold?: boolean }) {
 }
 
 /** "Items (3)". */
-export const itemsLabel = (count = 0) =>
-  `${translate('Items').replace(/^./, (first) => first.toUpperCase())} (${count})`
+export const itemsLabel = (count = 0) => `${capitalised(translate('Items'))} (${count})`
 
 /** "Shipping (Standard)", or "Shipping" alone. */
 export const shippingLabel = (method?: string | null) =>

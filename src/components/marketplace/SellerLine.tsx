@@ -22,14 +22,12 @@ type SellerLineProps = RowProps & {
   seller: SellerSummary | null | undefined
   /** The seller's words on the copy, cut at two lines. */
   comments?: string
-  /** In place of "(99.5%, 1,200 ratings)". */
-  ratingText?: string
   /** Further lines of the same button. */
   children?: ReactNode
 }
 
 /** A seller's picture, name and ratings. A tap opens the seller's profile. */
-export function SellerLine({ seller, comments, ratingText, onOpen, testID, children }: SellerLineProps) {
+export function SellerLine({ seller, comments, onOpen, testID, children }: SellerLineProps) {
   if (!seller) return null
   const { username, avatar_url, stats } = seller
   const open = () => {
@@ -50,7 +48,7 @@ export function SellerLine({ seller, comments, ratingText, onOpen, testID, child
         <Text variant="F400S12" color="textPrimary" numberOfLines={2} flexShrink={1}>
           {username}{' '}
           <Text variant="F700S12" color="textPrimary">
-            {ratingText ?? ratings}
+            {ratings}
           </Text>
         </Text>
       </View>

@@ -1,7 +1,7 @@
 // What the three tabs of the selling hub show without rows.
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { Button, type ButtonProps } from '@/components/buttons/Button'
+import { Button, compact, type ButtonProps } from '@/components/buttons/Button'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
@@ -27,7 +27,7 @@ export function NothingYet({ icon, title, description, button }: NothingYetProps
       <Text variant="F400S14lh20" textAlign="center">
         {description}
       </Text>
-      <Button borderRadius={4} marginVertical="zero" paddingVertical="sm" paddingHorizontal="m" {...button} />
+      <Button borderRadius={4} {...compact} {...button} />
     </View>
   )
 }

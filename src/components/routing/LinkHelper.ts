@@ -6,12 +6,13 @@ import { systemDialog } from '@/platform/systemDialog'
 import { withoutSecrets } from './parseLink'
 
 /** Addresses also come from texts of other users, who could start any app on the phone with them. */
-export const canOpenOutside = async (url: string) => /^(https?|mailto):/i.test(url) && links.canOpen(url)
+const isWebOrMail = (url: string) => /^(https?|mailto):/i.test(url)
+
+export const canOpenOutside = async (url: string) => isWebOrMail(url) && links.canOpen(url)
 
 /** Opens an address outside the app. The user hears of every failure here; the caller hears of none. */
 export async function LinkHelper(url: string): Promise<void> {
-  // Addresses also come from texts of other users, who could start any app on the phone with them.
-  await open(url, /^(https?|mailto):/i.test(url), withoutSecrets(url))
+  await open(url, isWebOrMail(url), withoutSecrets(url))
 }
 
 /** Opens a page on which money is paid: over https, or of the local service. Tells whether it was opened. */

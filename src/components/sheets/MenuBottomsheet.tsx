@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react'
 import { Pressable, ScrollView, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 
 export type MenuAction = {
@@ -32,7 +33,7 @@ export function MenuBottomsheet({ actions, onClose, style, ref }: MenuBottomshee
       ]}
     >
       <CloseButton onPress={onClose} style={{ alignSelf: 'flex-start' }} />
-      <View style={{ height: 1, backgroundColor: colors.borderLight }} />
+      <Rule />
       <ScrollView
         style={{ flexGrow: 0 }}
         contentContainerStyle={{ padding: 16 }}

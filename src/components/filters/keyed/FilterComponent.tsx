@@ -5,7 +5,7 @@ import { FilterSection } from '../FilterSection'
 import { facetLabel, toggleKey, type Selection } from '../facetSelection'
 import { FilterChips } from '../FilterChips'
 import { FilterItem } from '../FilterItem'
-import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Rule } from '@/components/primitives/Rule'
 import { Loader } from '@/components/loading/Loader'
 import { SheetHeader } from '@/components/sheets/SheetHeader'
 import { SortItem } from '../SortItem'
@@ -68,7 +68,6 @@ export function FilterComponent({
   onChipRemove,
   onRemove,
 }: FilterComponentProps) {
-  const colors = useThemeColors()
   const [ticked, setTicked] = useTicks(initialSelections, artistName)
   // The one that the user opened, or none after its second tap. It stays when new values come, as after a download.
   const [openSection, setOpenSection] = useState<{ title?: string }>()
@@ -108,7 +107,6 @@ export function FilterComponent({
     onRemove?.(key)
   }
 
-  const separator = <View style={{ height: 1, backgroundColor: colors.borderLight }} />
   const isLoading = data[0]?.values.length === 0 && initialSelections.size === 0
 
   return (
@@ -120,7 +118,7 @@ export function FilterComponent({
             chips={chips.map(({ key, displayValue }) => ({ key, text: displayValue }))}
             onRemove={removeChip}
           />
-          {separator}
+          <Rule />
         </>
       )}
       {isLoading ? (
@@ -130,7 +128,7 @@ export function FilterComponent({
           {resultView && (
             <>
               {resultView}
-              {separator}
+              <Rule />
             </>
           )}
           <BottomSheetScrollView

@@ -13,7 +13,7 @@ export type ParsedFilterKey = {
 export const buildFilterKey = (title: string, display: string, backend: string | number) =>
   [title, display, backend].join(SEPARATOR)
 
-/** With this begin the keys of all values of a section. */
+/** The prefix that all keys of a section share. */
 export const buildFilterKeyPrefix = (title: string) => title + SEPARATOR
 
 export function parseFilterKey(key: string): ParsedFilterKey | undefined {

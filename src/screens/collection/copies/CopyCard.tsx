@@ -3,6 +3,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
+import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
@@ -70,7 +71,7 @@ export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyC
           {`${translate('Folder')}: ${folder?.name ?? ''}`}
         </Text>
       </View>
-      {fields.length > 0 && <View style={{ height: 1, backgroundColor: colors.borderLight }} />}
+      {fields.length > 0 && <Rule />}
       {fields.map((field) => (
         <View key={field.id} style={{ gap: 2 }}>
           <Text variant="F400S12" color="textSecondary" lineHeight={16}>

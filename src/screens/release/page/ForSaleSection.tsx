@@ -8,7 +8,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import type { Release } from '@/state/records'
-import { splitListingDescription } from '@/utils/textFunctions'
+import { splitDescription } from '@/utils/splitDescription'
 import { COPIES_FAILED, loadNewestCopies, NoCopies, SHOWN_COPIES } from '../sections/copiesForSale'
 import { Section } from '../sections/Section'
 import { openMarketplaceListing } from './ActionButtons'
@@ -39,7 +39,7 @@ export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSec
         {!!data?.items.length && (
           <View>
             {data.items.slice(0, SHOWN_COPIES).map((item) => {
-              const { artist, title } = splitListingDescription(item.title)
+              const { artist, title } = splitDescription(item.title)
               return (
                 <ListingCard
                   key={item.id}
