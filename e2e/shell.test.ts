@@ -24,8 +24,11 @@ test('a version that is no longer accepted asks for an update from the next star
 })
 
 test('a screen that cannot be drawn gives way to "Try again", which starts at the home', async () => {
-  await app.fail({ path: 'carousel=2', status: 200, body: { spotlights: { releases: [null] } }, times: 2 })
+  const spoilt = { id: 1, title: 'Spoilt', artists: [null], tracklist: [null] }
+  await app.fail({ path: '^/v3/releases/\\d+(\\?|$)', status: 200, body: spoilt })
   const page = await app.open()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await page.getByTestId('discover-album-card-0').first().click()
   await page.getByRole('button', { name: 'Try again' }).click()
   await page.getByTestId('discover-carousel-ten-records-from-small-rooms').waitFor()
   await page.getByRole('button', { name: 'Log in' }).waitFor()
