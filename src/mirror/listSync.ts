@@ -229,7 +229,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     }
     if (!list.start()) {
       reports.disrupted(download)
-      // The other list was quicker. Whoever did not insist takes their turn after it.
+      // The other list started first. A check that was not forced runs again after it.
       return isForced ? undefined : check(username, { trigger }, inSession, onDownload)
     }
     onDownload()

@@ -34,7 +34,9 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
   const top = isEmpty && isUnknown && !isSyncing ? savedTop : null
 
   const loading = isSyncing || (isEmpty && isUnknown)
-  const logInit = useEffectEvent(() => syncLog.collection.init(username, rawData.length, loading))
+  // A callback that named the list itself would keep it in memory after it is replaced.
+  const totalCount = rawData.length
+  const logInit = useEffectEvent(() => syncLog.collection.init(username, totalCount, loading))
   useEffect(() => logInit(), [])
 
   return {
@@ -48,7 +50,7 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
     formattedCount: top?.total ?? list.length,
     /** The view for which `formattedData` stands, a moment behind the wanted one; absent until the first is ready. */
     formattedView: top ? view : formattedView,
-    totalCount: rawData.length,
+    totalCount,
     /** A download runs, or nobody knows yet whether an empty collection is empty. */
     loading,
     loadingPercentage: sync.collectionSyncProgress,

@@ -32,7 +32,9 @@ export const useWantlistDataStore = (
   }, [username, isEmpty, isAppLoading])
 
   const loading = isSyncing || (isEmpty && isUnknown)
-  const logInit = useEffectEvent(() => syncLog.wantlist.init(username, stored.length, loading))
+  // As in the collection, the callback must not hold on to the list.
+  const totalCount = stored.length
+  const logInit = useEffectEvent(() => syncLog.wantlist.init(username, totalCount, loading))
   useEffect(() => logInit(), [])
 
   return {
@@ -42,7 +44,7 @@ export const useWantlistDataStore = (
     formattedData,
     /** The view for which `formattedData` stands. */
     formattedView,
-    totalCount: stored.length,
+    totalCount,
     /** A download runs, or nobody knows yet whether an empty wantlist is empty. */
     loading,
     loadingPercentage: sync.wantlistSyncProgress,
