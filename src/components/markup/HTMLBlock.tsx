@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Pressable, View, type TextStyle } from 'react-native'
 import { useTheme } from '@/theme/ThemeProvider'
 import { Foldable } from './Foldable'
-import { htmlLinkClickHandler } from './htmlLinkClickHandler'
+import { htmlLinkClickHandler, linkAddress } from './htmlLinkClickHandler'
 import { readHTML, type HTMLBlockContent, type TextLook } from './readHTML'
 import { Text, type TextProps, type TextVariant } from '@/components/primitives/Text'
 
@@ -74,7 +74,7 @@ export function HTMLBlock({
                   style={[look(run), !!href && linkStyle]}
                   // In browsers the address makes it a real link, which the keyboard reaches.
                   {...(href && {
-                    href,
+                    href: linkAddress(href),
                     role: 'link',
                     onPress: (event) => {
                       event.preventDefault()

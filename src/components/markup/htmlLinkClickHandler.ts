@@ -1,5 +1,5 @@
 import { ROUTES } from '@/constants/routes'
-import { LinkHelper } from '@/components/routing/LinkHelper'
+import { isWebOrMail, LinkHelper } from '@/components/routing/LinkHelper'
 import { openScreen } from '@/components/routing/navigate'
 import { openPage } from '@/components/routing/openPage'
 import { parseLink } from '@/components/routing/parseLink'
@@ -7,11 +7,19 @@ import { parseLink } from '@/components/routing/parseLink'
 /** "example.com/page", which would otherwise be read as a path on the service's web site. */
 const BARE_HOST = /^[a-z\d-]+(\.[a-z\d-]+)+([/?#]|$)/i
 
+const parse = (link: string) => parseLink(BARE_HOST.test(link) ? `https://${link}` : link)
+
+/** Where a browser may lead by itself, as with a middle click; undefined where a tap would not lead either. */
+export function linkAddress(link: string): string | undefined {
+  const address = link.startsWith('#') ? undefined : parse(link)?.href
+  return address && isWebOrMail(address) ? address : undefined
+}
+
 /** Follows a link of a text: to the page of the app that shows the same, otherwise out of the app. */
 export function htmlLinkClickHandler(link: string) {
   // A place within the same text leads nowhere else.
   if (link.startsWith('#')) return
-  const parsed = parseLink(BARE_HOST.test(link) ? `https://${link}` : link)
+  const parsed = parse(link)
   const page = parsed?.page
   if (!page) void LinkHelper(parsed?.href ?? link)
   else if (page.kind === 'user') openScreen(ROUTES.PUBLIC_PROFILE, { userName: page.id })

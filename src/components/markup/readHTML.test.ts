@@ -19,6 +19,16 @@ test('keeps the text and its looks, and nothing that runs or loads', () => {
   ])
 })
 
+test('keeps the words of a text that is nested without end', () => {
+  const html = `${'<b>'.repeat(20_000)}one<script>alert(1)</script>${'</b>'.repeat(20_000)} <a href="/label/1">two</a>`
+  expect(readHTML(html)).toEqual([
+    {
+      runs: [{ text: 'one', bold: true }, { text: ' ' }, { text: 'two', href: '/label/1' }],
+    },
+  ])
+  expect(readAnchors(html)).toEqual([{ url: '/label/1', text: 'two' }])
+})
+
 test('finds the plain links of a text', () => {
   const html = `<a href=&quot;/label/1&quot;>A &amp; B</a> <a class="x" href="/label/2">C</a>
     <a href="/label/3"><b>D</b></a> <p><a href="/label/4" class="x">E</a></p>`

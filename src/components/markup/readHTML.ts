@@ -9,6 +9,34 @@ export type HTMLBlockContent =
 
 type Node = ReturnType<typeof parseDocument>['children'][number]
 
+/** Far deeper than people nest, and far less than what would overflow the stack. */
+const DEEPEST = 100
+
+/** The nodes of an HTML text, of which only the words stay where it is nested beyond all reason. */
+function parse(html: string): Node[] {
+  const { children } = parseDocument(html)
+  let level = children
+  for (let depth = 0; depth < DEEPEST; depth += 1) {
+    level = level.flatMap((node) => ('children' in node ? node.children : []))
+  }
+  for (const node of level) {
+    if ('children' in node) node.children = textsIn(node.children)
+  }
+  return children
+}
+
+function textsIn(nodes: readonly Node[]): Node[] {
+  const texts: Node[] = []
+  const waiting = nodes.toReversed()
+  for (let node = waiting.pop(); node; node = waiting.pop()) {
+    if (node.type === 'text') texts.push(node)
+    else if ('attribs' in node && !dropped.has(node.name)) {
+      for (const child of node.children.toReversed()) waiting.push(child)
+    }
+  }
+  return texts
+}
+
 const textLooks: { [tag: string]: TextLook | undefined } = {
   b: { bold: true },
   strong: { bold: true },
@@ -100,7 +128,7 @@ export function readHTML(html: string): HTMLBlockContent[] {
     }
   }
 
-  read(parseDocument(html).children, {}, {})
+  read(parse(html), {}, {})
   endBlock({})
   return blocks
 }
@@ -152,6 +180,6 @@ export function readAnchors(html = ''): AnchorContent[] {
       }
     }
   }
-  read(parseDocument(html.replaceAll('&quot;', '"')).children)
+  read(parse(html.replaceAll('&quot;', '"')))
   return anchors
 }

@@ -6,7 +6,7 @@ import { systemDialog } from '@/platform/systemDialog'
 import { withoutSecrets } from './parseLink'
 
 /** Addresses also come from texts of other users, who could start any app on the phone with them. */
-const isWebOrMail = (url: string) => /^(https?|mailto):/i.test(url)
+export const isWebOrMail = (url: string) => /^(https?|mailto):/i.test(url)
 
 export const canOpenOutside = async (url: string) => isWebOrMail(url) && links.canOpen(url)
 
