@@ -12,6 +12,7 @@ import { askService } from './askService'
 import { collectionSortFieldMap } from './views/collectionSortFieldMap'
 import { displayCurrency } from './displayCurrency'
 import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
+import { pageOf } from './readPages'
 import { sanitizeCollectionReleaseData, type CollectionNode } from './sanitizers'
 import { endCollectionSync, sharedSyncState, startCollectionSync } from './sharedSyncState'
 import { customTraceName } from './syncTraces'
@@ -41,10 +42,7 @@ const source = (username: string, toCurrency: Currency): ListSource<CollectionNo
         first: PAGE_SIZE,
         imagesFirst2: 1,
       })
-      const list = data?.user?.collectionItems
-      // Beside an error, a missing release is one that the service failed to give.
-      if (error || !list) throw error ?? new Error('The reply holds no collection.')
-      return { nodes: list.edges.map(({ node }) => node), total: list.totalCount, ...list.pageInfo }
+      return pageOf(data?.user?.collectionItems, error)
     },
   }
 }
@@ -66,10 +64,10 @@ export const syncCollection = createListSync({
   onProgress: (percentage) => store.dispatch(updateCollectionPerformance(percentage)),
   checkFailure: {
     fingerprint: 'Collection Store checkAndSync Failed',
-    text: () => 'Failed to check sync status',
+    text: 'Failed to check sync status',
   },
   downloadFailure: {
     fingerprint: 'Collection Store fetchMore Failed',
-    text: () => 'Failed to fetch collection data',
+    text: 'Failed to fetch collection data',
   },
 })

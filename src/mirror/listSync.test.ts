@@ -53,8 +53,9 @@ const flags = () => {
   return [collectionSyncing, collectionCheckingSync, wantlistSyncing, wantlistCheckingSync]
 }
 
-const replyWith = (totalCount: number | null, nodes: Node[]) => {
-  const list = { totalCount, edges: nodes.map((node) => ({ node })), pageInfo: { hasNextPage: false } }
+const replyWith = (totalCount: number | null, nodes: Node[], endCursor: string | null = null) => {
+  const pageInfo = { hasNextPage: !!endCursor, endCursor }
+  const list = { totalCount, edges: nodes.map((node) => ({ node })), pageInfo }
   return { data: { user: { collectionItems: list, wantlist: list } } }
 }
 
@@ -119,6 +120,28 @@ describe.each([
     expect(ids()).toEqual(service.nodes.slice(3).map(({ id }) => id))
     expect(notStored()).toBe(3)
     expect(sharedSyncState[`${list}Error`]).toBeNull()
+    expect(await check()).toBe(1)
+  })
+
+  test('is stored when an error beside it took no more than pictures', async () => {
+    const { release, ...rest } = example(1)
+    const entry = { ...rest, release: { ...release, images: null } } as Node
+    service.nodes = [entry]
+    const answer = () => ({ ...replyWith(1, [entry]), error: new Error('no picture') })
+    service.answers = new Map(numbers(2).map((request) => [request, answer]))
+    expect(await check()).toBe(2)
+    expect(ids()).toEqual([entry.id])
+    expect(sharedSyncState[`${list}Error`]).toBeNull()
+  })
+
+  test('is stored when the service counts an entry that it does not give, and is not downloaded again', async () => {
+    const nodes = numbers(501).map((number) => example(number))
+    const [first, last] = [replyWith(502, nodes.slice(0, 500), 'last'), replyWith(502, nodes.slice(500))]
+    service.answers = new Map([first, first, last, first, last, first].map((reply, at) => [at, () => reply]))
+    expect(await check()).toBe(1 + 2 + 2)
+    expect(ids()).toHaveLength(501)
+    expect(notStored()).toBe(1)
+    service.answers = new Map([[0, () => first]])
     expect(await check()).toBe(1)
   })
 

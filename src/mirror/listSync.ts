@@ -59,7 +59,7 @@ interface Failure {
   /** Under which the failure is reported. */
   readonly fingerprint: string
   /** What the user reads. */
-  text(error: unknown): string
+  readonly text: string
 }
 
 export interface SyncOptions {
@@ -114,6 +114,11 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const receive = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
     const newList = database.newList(list.type)
+    download.received = 0
+    download.pages = 0
+    download.refusals.length = 0
+    sharedSyncState[field('CurrentPage')] = 0
+    setProgress(0)
     let requests = 0
     const request = async (after: string) => {
       const number = ++requests
@@ -123,7 +128,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)
       return page
     }
-    const { hasChanged } = await readPages(request, download.total, inSession, async ({ nodes, total }) => {
+    const end = await readPages(request, download.total, inSession, async ({ nodes, total }) => {
       const startedAt = Date.now()
       await inSession(inStretches(read(nodes, newList, download)))
 
@@ -137,7 +142,20 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       sharedSyncState[field('CurrentPage')] = download.pages
       setProgress(Math.min(percentage, 99))
     })
-    return { newList, hasChanged }
+    return { newList, ...end }
+  }
+
+  /** The service may count entries that it never gives. They are known by a second download that lacks as many. */
+  const receiveWhole = async (
+    source: ListSource<Node>,
+    download: Download,
+    inSession: InSession,
+    missingBefore?: number,
+  ): ReturnType<typeof receive> => {
+    const end = await receive(source, download, inSession)
+    if (!end.missing || end.missing === missingBefore || end.hasChanged) return end
+    if (missingBefore) throw new Error(`${missingBefore} entries were missing, and then ${end.missing}.`)
+    return receiveWhole(source, download, inSession, end.missing)
   }
 
   /** The stored list stays until the new one is whole, and is then replaced in one write. */
@@ -148,8 +166,6 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     currency: Currency,
     inSession: InSession,
   ) => {
-    sharedSyncState[field('CurrentPage')] = 0
-    setProgress(0)
     reports.started(download)
     const changedIds = new Set<string>()
     const stopListening = database.addListener(list.type, (_, { deleted, inserted, modified }) => {
@@ -157,7 +173,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     })
     const trace = await customTrace(list.traceName)
     try {
-      const { newList, hasChanged } = await receive(source, download, inSession)
+      const { newList, hasChanged } = await receiveWhole(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
       // What the user did meanwhile is newer than the pages that came before it.
@@ -250,7 +266,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       if (error instanceof SessionEnded) return
       logAppError(error, { fingerprint: failure.fingerprint })
       list.onProgress(0)
-      sharedSyncState[field('Error')] = failure.text(error)
+      sharedSyncState[field('Error')] = failure.text
       sharedSyncState[field('Checked')] = true
     } finally {
       sharedSyncState[field('SyncProgress')] = 0

@@ -10,9 +10,30 @@ export interface ListPage<Node> {
   readonly endCursor: string | null
 }
 
+interface Connection<Node> {
+  readonly totalCount: number
+  readonly edges: readonly ({ readonly node: Node | null } | null)[]
+  readonly pageInfo: Pick<ListPage<Node>, 'hasNextPage' | 'endCursor'>
+}
+
+/** An error beside a page may be about a mere picture. The page fails when an entry or its release is missing too. */
+export const pageOf = <Node extends { release?: unknown }>(
+  list: Connection<Node> | null | undefined,
+  error: unknown,
+): ListPage<Node | null> => {
+  if (!list) throw error ?? new Error('The reply holds no list.')
+  const nodes = list.edges.map((edge) => edge?.node ?? null)
+  if (error && nodes.some((node) => !node?.release)) throw error
+  return { nodes, total: list.totalCount, ...list.pageInfo }
+}
+
+/** Whether a list that came to its end lacks a few entries at most, and never most of a short one. */
+const isNearlyWhole = (received: number, missing: number) =>
+  missing < received && missing <= Math.max(10, received / 200)
+
 /**
  * Hands over a list page by page; the next page is on its way while one is read. Fails when the service
- * breaks off, so that whoever comes to the end has the whole list. Tells whether its length changed meanwhile.
+ * breaks off. Tells how many of the counted entries did not come, and whether their count changed meanwhile.
  */
 export const readPages = async <Node>(
   request: (after: string) => Promise<ListPage<Node>>,
@@ -22,6 +43,7 @@ export const readPages = async <Node>(
 ) => {
   const cursors = new Set<string>()
   let received = 0
+  let missing = 0
   let hasChanged = false
   let next: Promise<ListPage<Node>> | null = request('')
   while (next) {
@@ -29,15 +51,16 @@ export const readPages = async <Node>(
     const { hasNextPage, endCursor, total } = page
     received += page.nodes.length
     if (!Number.isInteger(total)) throw new Error('The page holds no count.')
+    missing = Math.max(0, total - received)
     hasChanged ||= total !== expectedTotal
     next = null
     if (hasNextPage && endCursor && !cursors.has(endCursor) && cursors.size + 1 < MOST_PAGES) {
       cursors.add(endCursor)
       next = request(endCursor)
       next.catch(() => {}) // Its failure counts when its turn comes.
-    } else if (received < total && (hasNextPage || !hasChanged))
+    } else if (missing && (hasNextPage || !isNearlyWhole(received, missing)))
       throw new Error(`The service gave ${received} of ${total} entries.`)
     await read(page)
   }
-  return { hasChanged }
+  return { missing, hasChanged }
 }

@@ -5,6 +5,7 @@ import { store } from '@/state/store'
 import { askService } from './askService'
 import { displayCurrency } from './displayCurrency'
 import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
+import { pageOf } from './readPages'
 import { sanitizeWantlistReleaseData, type WantlistNode } from './sanitizers'
 import { endWantlistSync, sharedSyncState, startWantlistSync } from './sharedSyncState'
 
@@ -19,9 +20,7 @@ const source = (username: string, toCurrency: Currency): ListSource<WantlistNode
       first,
       imagesFirst2: 1,
     })
-    const list = data?.user?.wantlist
-    if (error || !list) throw error ?? new Error('The reply holds no wantlist.')
-    return { nodes: list.edges.map(({ node }) => node), total: list.totalCount, ...list.pageInfo }
+    return pageOf(data?.user?.wantlist, error)
   }
 
   return {
@@ -46,9 +45,6 @@ export const syncWantlist = createListSync({
   start: startWantlistSync,
   end: endWantlistSync,
   onProgress: (percentage) => store.dispatch(updateWantlistPerformance(percentage)),
-  checkFailure: { fingerprint: 'Wantlist Sync Exception', text: () => 'Failed to check sync status' },
-  downloadFailure: {
-    fingerprint: 'Wantlist Sync Error',
-    text: (error) => (error instanceof Error ? error.message : String(error)),
-  },
+  checkFailure: { fingerprint: 'Wantlist Sync Exception', text: 'Failed to check sync status' },
+  downloadFailure: { fingerprint: 'Wantlist Sync Error', text: 'Failed to fetch wantlist data' },
 })
