@@ -94,6 +94,13 @@ test.each(['<html>Please log in to this network</html>', '{"id": 1, "na', 'null'
   },
 )
 
+test('what a reply holds null for is missing', async () => {
+  const body = { id: 0, title: null, formats: [null, { name: 'LP', text: null }], pagination: null }
+  answers = [(_, response) => void response.end(JSON.stringify(body))]
+  const { data } = await getAPIRequest('/releases/1')
+  expect(data).toStrictEqual({ id: 0, formats: [{ name: 'LP' }] })
+})
+
 test('another host gets the request without the token', async () => {
   const elsewhere = settings.apiHost.replace('127.0.0.1', 'localhost')
   await getAPIRequest(`${elsewhere}/feed?page=2`)

@@ -12,12 +12,13 @@ import { sessionUser } from './sessionUser'
 import { storedIdentity } from './storedIdentity'
 import { mayCarryToken } from './tokenAddress'
 import { userAgentHeader } from './userAgentHeader'
+import { withoutNulls } from './withoutNulls'
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 export type RequestBody = Record<string, unknown>
 
-/** `data` is the decoded JSON body. A status outside 200 to 299 makes the request fail instead. */
+/** `data` is the decoded JSON body, without its nulls. A status outside 200 to 299 makes the request fail instead. */
 export type Reply<T> = { status: number; data: T }
 
 // All repeats of a request included. A POST gets longer, because one given up may have been carried out.
@@ -84,7 +85,7 @@ async function apiRequest<T>(method: Method, path: string, body?: RequestBody): 
     // What can be asked for is always a record or a list.
     if (method === 'GET' && reply.data === null) throw new Error(`The reply to ${path} is empty.`)
     stopMetric(reply.status)
-    return reply
+    return { ...reply, data: withoutNulls(reply.data) }
   } catch (error) {
     stopMetric(failureStatus(error) ?? 0)
     reportFailure(error, method, path)

@@ -1,4 +1,4 @@
-// The records of the REST service, with the fields that the app reads.
+// The records of the REST service, with the fields that the app reads. A null in a reply arrives as a missing field.
 
 export type Pagination = {
   /** Number of this page, from 1. */
@@ -95,7 +95,7 @@ export type SearchResult = {
   country?: string
   artist?: string
   master_id?: number
-  master_url?: string | null
+  master_url?: string
   label?: string | string[]
   labels?: { name: string; catno?: string }[]
   catno?: string
@@ -124,7 +124,7 @@ export type Release = {
   notes_html?: string
   blocked_from_sale?: boolean
   num_for_sale?: number
-  lowest_price?: number | null
+  lowest_price?: number
   community?: { have?: number; want?: number; rating?: { average?: number; count?: number } }
   formats?: Format[]
   images?: Image[]
@@ -138,31 +138,31 @@ export type Release = {
 export type Master = Release & { main_release: number; main_release_url: string; versions_url?: string }
 
 /** A member of a group, or a group of a person. `active`: the two still belong together. */
-export type RelatedArtist = { id: number; name: string; active?: boolean; thumbnail_url?: string | null }
+export type RelatedArtist = { id: number; name: string; active?: boolean; thumbnail_url?: string }
 
 export type PageLink = { name: string; resource_url: string }
 
 /** What the records of artists and labels share. */
 export type ProfileRecord = PageLink & {
   id: number
-  profile?: string | null
-  profile_html?: string | null
-  images?: Image[] | null
-  urls?: string[] | null
+  profile?: string
+  profile_html?: string
+  images?: Image[]
+  urls?: string[]
 }
 
 export type ArtistRecord = ProfileRecord & {
-  realname?: string | null
-  namevariations?: string[] | null
-  aliases?: PageLink[] | null
-  members?: RelatedArtist[] | null
-  groups?: RelatedArtist[] | null
+  realname?: string
+  namevariations?: string[]
+  aliases?: PageLink[]
+  members?: RelatedArtist[]
+  groups?: RelatedArtist[]
 }
 
 export type LabelRecord = ProfileRecord & {
-  parent_label?: PageLink | null
-  sublabels?: PageLink[] | null
-  contact_info?: string | null
+  parent_label?: PageLink
+  sublabels?: PageLink[]
+  contact_info?: string
 }
 
 export type ReviewReply = {
@@ -235,7 +235,7 @@ export type Sale = {
 }
 
 /** What a release has sold for. One that was never sold has none of it. */
-export type PriceHistory = { min?: Price; median?: Price; max?: Price; last_sale_date?: string | null }
+export type PriceHistory = { min?: Price; median?: Price; max?: Price; last_sale_date?: string }
 
 export type ListedRelease = {
   id: number
@@ -479,8 +479,8 @@ export type MarketplaceOrder = { id: string } & Partial<{
   buyer: { username: string }
   feedback: { for_buyer?: { eligible: boolean } }
   items: OrderItem[]
-  /** The value is null until the seller has set it. */
-  shipping: Omit<Price, 'value'> & { value: number | null }
+  /** The value is missing until the seller has set it. */
+  shipping: Partial<Price>
   price_totals: {
     original_summary: {
       subtotal: { value: { formatted: string } }
@@ -574,7 +574,7 @@ export type BuyerAddress = {
   state: string
   postal_code: string
   /** 0 stands for none. */
-  phone: number | string | null
+  phone?: number | string
   paypal_email: string
   buyer_policy?: boolean
 }
@@ -676,12 +676,12 @@ export type ListEntry = {
 
 /** A release that a user has added to the database. */
 export type Contribution = Omit<Release, 'year' | 'formats'> & {
-  year?: number | string | null
+  year?: number | string
   formats?: (Format & { description?: string[] })[]
   thumb?: string
   date_added?: string
   copiesForSale?: number
-  lowestForSalePrice?: { converted?: { amount: number; currency: string } } | null
+  lowestForSalePrice?: { converted?: { amount: number; currency: string } }
   stats?: { user?: UserCount }
 }
 

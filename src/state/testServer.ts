@@ -1,5 +1,6 @@
 import { AxiosError, AxiosHeaders } from 'axios'
 import type * as RestClient from '@/core/restClient'
+import { withoutNulls } from '@/core/withoutNulls'
 
 type Request = {
   call: string
@@ -15,7 +16,7 @@ export const requests: Request[] = []
 const receive = (method: string) => (path: string, body?: RestClient.RequestBody) =>
   new Promise<RestClient.Reply<unknown>>((resolve, reject) => {
     const settle = (status: number, data: unknown) => {
-      if (status >= 200 && status < 300) return resolve({ status, data })
+      if (status >= 200 && status < 300) return resolve({ status, data: withoutNulls(data) })
       const config = { headers: new AxiosHeaders(), 'axios-retry': { retryCount: request.isResent ? 1 : 0 } }
       const response = status ? { status, data, statusText: '', headers: {}, config } : undefined
       reject(new AxiosError(`Status ${status}`, undefined, config, undefined, response))

@@ -27,7 +27,7 @@ export function ContributionReleaseCard({
       defaultImage={Images.DefaultRelease}
       title={item.title}
       artist={item.artists_sort}
-      yearLine={`${item.year === null ? 'Country' : (item.year ?? '')} • ${item.country ?? ''}`}
+      yearLine={`${item.year ?? 'Country'} • ${item.country ?? ''}`}
       labelLine={`${label?.name ?? ''} – ${label?.catno ?? ''}`}
       formats={processFormats(item.formats)}
       forSale={{

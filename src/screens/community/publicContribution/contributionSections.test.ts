@@ -1,7 +1,7 @@
 import { addHeader } from './contributionSections'
 
 test('a release without a year does not stand under the year before it', () => {
-  const releases = [1987, null, '1999-05-01', '1987'].map((year, id) => ({
+  const releases = [1987, undefined, '1999-05-01', '1987'].map((year, id) => ({
     id,
     year,
     title: '',
