@@ -454,6 +454,7 @@ export const enStrings = {
   MasterVersions: 'Master Versions',
   Max: 'Max',
   Maximize: 'Maximize video player',
+  MayBeSaved: 'This may have been saved. Please check {{place}} before you try again.',
   Med: 'Med',
   Media: 'Media',
   MediaCondition: 'Media Condition',

@@ -17,6 +17,7 @@ import { showErrorMessage } from '@/utils/banners'
 import { beforeAction } from './actionListeners'
 import type { RootState } from './rootReducer'
 import type { Action, Failure, Steps } from './slice'
+import { endOfFailed, mayBeSavedText, type Doubt, type End } from './write'
 
 export type Dispatch = ThunkDispatch<RootState, unknown, Action>
 export type Thunk<Result> = ThunkAction<Result, RootState, unknown, Action>
@@ -45,8 +46,16 @@ function send<Body>({ method, path, body }: Call): Promise<Reply<Body>> {
 export const showFailure = (error: unknown) => showErrorMessage(failureMessage(error) || undefined)
 
 type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args }
+type FailedEnd = Exclude<End, 'done'>
+
 /** `isRepeat`: the error is that of the retry after a 401. */
-type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; isRepeat: boolean }
+type Failed<Args> = {
+  dispatch: Dispatch
+  error: unknown
+  args: Args
+  isRepeat: boolean
+  end: FailedEnd
+}
 
 /** One kind of request: what it sends, what it expects and where the reply goes. */
 type Row<Args extends unknown[], Body, Result> = {
@@ -63,9 +72,11 @@ type Row<Args extends unknown[], Body, Result> = {
   after?: (success: Success<Args, Body>) => void
   /** What `dispatch` resolves to on success; undefined by default. */
   result?: (reply: Reply<Body>) => Result
-  /** Shows a banner on failure: the service's message, or the given text. */
+  /** Writes: finds out what became of one whose reply was lost. If it was carried out, that is a success. */
+  inDoubt?: Doubt<Args>
+  /** Shows a banner after a refusal: the service's message, or the given text. */
   banner?: true | string | ((failed: Failed<Args>) => boolean)
-  /** Runs on failure; `dispatch` resolves to its value. */
+  /** Runs on failure, also an unclear one; `dispatch` resolves to its value. */
   failed?: (failed: Failed<Args>) => Result | undefined
   /** Turns an "already done" error into a success reply. */
   recover?: (error: unknown) => Reply<Body> | undefined
@@ -81,6 +92,12 @@ type Row<Args extends unknown[], Body, Result> = {
   target?: (...args: Args) => string
   /** Writes: a second call joins the pending one even when its arguments differ. */
   alone?: true
+}
+
+/** For a write whose caller acts on how it ended: `dispatch` resolves to that, or to undefined after a sign-out. */
+export const givesEnd = {
+  result: (): End => 'done',
+  failed: ({ end }: { end: End }): End => end,
 }
 
 /** The latest read of its kind: only its reply may reach the store. */
@@ -129,6 +146,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
   async function run(call: Call, caller: Caller<Args>, dispatch: Dispatch): Outcome {
     const session = currentSession()
+    const sentAt = Date.now()
     let { reply, error } = await attempt(call, 'first')
     const isRepeat = failureStatus(error) === 401 && row.repeats !== false && session === currentSession()
     if (isRepeat) {
@@ -138,6 +156,16 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
     const isWrite = call.method !== 'GET'
     const { args } = caller
+    let end: FailedEnd = 'refused'
+    if (!reply && row.inDoubt) {
+      const found = await endOfFailed(error, row.inDoubt, args, sentAt)
+      if (session !== currentSession()) return undefined
+      if (found === 'done') {
+        // The lost reply counts as one without a body.
+        reply = { status: expects === 'any success' ? 204 : expects, data: undefined as Body }
+      } else end = found
+      if (end === 'unclear') error = new Error(mayBeSavedText(row.inDoubt.place))
+    }
     const fills = caller.isCurrent()
     if (!isWrite && !fills) return reply && row.keptByCaller ? row.result?.(reply) : undefined
 
@@ -151,8 +179,8 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return row.result?.(reply)
     }
     if (into && fills) dispatch(into.error(toFailure(error)))
-    const failed = { dispatch, error, args, isRepeat }
-    const text = typeof row.banner === 'function' ? row.banner(failed) : row.banner
+    const failed = { dispatch, error, args, isRepeat, end }
+    const text = end === 'refused' && (typeof row.banner === 'function' ? row.banner(failed) : row.banner)
     if (text === true) showFailure(error)
     else if (text) showErrorMessage(text)
     return row.failed?.(failed)

@@ -11,6 +11,7 @@ import type { Listing, ModifiedCartRelease } from '../records'
 import { get, post, remove, request, showFailure } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
+import { not } from '../write'
 import { fetchNewPurchasesParams, getUserPurchases } from './purchases'
 import { marketPlace } from './steps'
 
@@ -72,6 +73,8 @@ export const getUpdatedDeleteItemList = action<{ itemId: number; remainingItems?
   'GET_DELETE_CART_ITEMS_LIST',
 )
 
+const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).in_cart
+
 const isSuspended = (error: unknown) =>
   failureStatus(error) === 422 && failureMessage(error)?.includes('suspended from Marketplace') === true
 
@@ -80,6 +83,7 @@ export const addToCartMusicItem = request({
   into: slices.addToCart,
   target: ({ id }) => `cart item ${id}`,
   expects: 201,
+  inDoubt: { place: 'your cart', isDone: ([{ id }]) => isInCart(id) },
   result: (): 'success' | 'accountSuspended' => 'success',
   banner: ({ error }) => !isSuspended(error),
   failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
@@ -90,6 +94,7 @@ export const deleteCartItems = request({
   into: slices.deleteCartItem,
   target: ({ itemId }) => `cart item ${itemId}`,
   expects: 'any success',
+  inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
   after: ({ dispatch }) => {
     dispatch(clearCartItem())
     void dispatch(getCartItems({ per_page: 5, page: 1 }))

@@ -7,6 +7,7 @@ import type { Folder } from '../records'
 import { get, post, put, remove, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
+import { isRecordAt, not } from '../write'
 
 type ListOptions = {
   userName?: string
@@ -29,11 +30,16 @@ export const getUserWantList = request({
 export const clearUserWantList = action('CLEAR_USER_WANTLIST')
 export const updateWantlist = action<{ releaseID: number }>('GET_UPDATED_WANTLIST')
 
+const wantPath = (userName: string, id: number) => address('/users/{userName}/wants/{id}', { userName, id })
+
 export const addToWantlist = request({
-  send: ({ userName, albumID }: { userName: string; albumID: number }) =>
-    put(address('/users/{userName}/wants/{albumID}', { userName, albumID })),
+  send: ({ userName, albumID }: { userName: string; albumID: number }) => put(wantPath(userName, albumID)),
   into: slices.addToWantlist,
   expects: 201,
+  inDoubt: {
+    place: 'your Wantlist',
+    isDone: ([{ userName, albumID }]) => isRecordAt(wantPath(userName, albumID)),
+  },
   after: ({ dispatch, args: [{ userName, albumID }] }) => {
     void logEvent(AnalyticsGeneralEventKey.ADD_TO_WANTLIST, { item_id: albumID })
     const name = storedIdentity()?.username ?? userName
@@ -47,9 +53,13 @@ export const addToWantlist = request({
 
 export const removeWantlist = request({
   send: ({ userName, releaseID }: { userName: string; releaseID: number }) =>
-    remove(address('/users/{userName}/wants/{releaseID}', { userName, releaseID })),
+    remove(wantPath(userName, releaseID)),
   into: slices.removeWantlist,
   expects: 'any success',
+  inDoubt: {
+    place: 'your Wantlist',
+    isDone: ([{ userName, releaseID }]) => not(isRecordAt(wantPath(userName, releaseID))),
+  },
   after: ({ dispatch, args: [{ releaseID }] }) => {
     void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_WANTLIST, { item_id: releaseID })
     dispatch(updateWantlist({ releaseID }))

@@ -2,15 +2,23 @@ import { ROUTES } from '@/constants/routes'
 import { address } from '@/core/address'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { getAPIRequest } from '@/core/restClient'
+import type { PublicProfile } from '../records'
 import { get, post, remove, request, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
+import { not } from '../write'
 
 // Friends
 
 type FriendChange = { userName: string; friendName: string }
 
 const friendship = ({ friendName }: FriendChange) => `friend ${friendName}`
+
+async function isFriend(userName: string) {
+  const { data } = await getAPIRequest<PublicProfile>(address('/users/{userName}', { userName }))
+  return data.is_friend
+}
 
 export const getUserFriend = request({
   send: ({
@@ -35,6 +43,7 @@ export const addFriend = request({
   into: slices.addFriend,
   target: friendship,
   expects: 201,
+  inDoubt: { place: 'your friends', isDone: ([{ friendName }]) => isFriend(friendName) },
   after: ({ dispatch, args: [{ userName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_ADD)
     void dispatch(getUserFriend({ userName, page: 1, per_page: 10 }))
@@ -50,6 +59,7 @@ export const removeFriend = request({
   into: slices.removeFriend,
   target: friendship,
   expects: 'any success',
+  inDoubt: { place: 'your friends', isDone: ([{ friendName }]) => not(isFriend(friendName)) },
   after: ({ dispatch, args: [{ friendName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_REMOVE)
     dispatch(getUpdatedFriend({ friendName }))

@@ -1,0 +1,106 @@
+import { CombinedGraphQLErrors, ServerError } from '@apollo/client'
+import { failureStatus, getAPIRequest, mayHaveWorked, wasResent } from '@/core/restClient'
+import { currentSession } from '@/core/sessionEnd'
+import { translate } from '@/i18n/translate'
+import { showBanner } from '@/utils/banners'
+
+/** How a write ended. "unclear": it may have been carried out, and the user has been told so. */
+export type End = 'done' | 'refused' | 'unclear'
+
+/** How to find out what became of a write whose reply was lost. */
+export type Doubt<Args = void> = {
+  /** Where users can look themselves, as it stands after "Please check": "your cart". */
+  place: string
+  /**
+   * Reads whether the service now holds what the write was to bring about. Undefined: this cannot tell, as when an
+   * equal entry may be an older one. Left out where no read tells.
+   */
+  isDone?: (args: Args, sentAt: number) => Promise<boolean | undefined>
+}
+
+/** What a failing write that has given no answer may still need to be carried out. */
+const STILL_AT_WORK = 2000
+
+const LONG_ENOUGH_TO_READ = 6000
+
+export const mayBeSavedText = (place: string) => translate('MayBeSaved', { place })
+
+/** Whether the service itself has said no. A repeat may be refused only because the first attempt has worked. */
+function isRefusal(error: unknown) {
+  if (CombinedGraphQLErrors.is(error)) return true
+  if (ServerError.is(error)) return error.statusCode < 500
+  return !mayHaveWorked(error) && !wasResent(error)
+}
+
+/** After a 500 the service is done with a request. One that a gateway gave up, or that has no reply, may go on. */
+const mayGoOn = (error: unknown) => failureStatus(error) !== 500
+
+/**
+ * Finds out how a failed write has ended, by what the service holds. Tells the user when that stays unclear; a
+ * refusal is the caller's to tell.
+ */
+export async function endOfFailed<Args>(
+  error: unknown,
+  { place, isDone }: Doubt<Args>,
+  args: Args,
+  sentAt: number,
+): Promise<End> {
+  if (isRefusal(error)) return 'refused'
+  const session = currentSession()
+  const look = async () => isDone?.(args, sentAt).catch(() => undefined)
+
+  let found = await look()
+  if (found === false && mayGoOn(error)) {
+    await new Promise((resolve) => setTimeout(resolve, STILL_AT_WORK))
+    found = await look()
+  }
+  if (found !== undefined) return found ? 'done' : 'refused'
+  if (session === currentSession())
+    showBanner({ type: 'info', message: mayBeSavedText(place) }, LONG_ENOUGH_TO_READ)
+  return 'unclear'
+}
+
+/** `reply` is missing where only the reply was lost. */
+export type Sent<Reply> =
+  { end: 'done'; reply?: Reply } | { end: 'refused'; error: unknown } | { end: 'unclear' }
+
+/**
+ * Sends a write that is no action, and tells how it ended. The request rejects when it fails, also when it is a
+ * mutation that the service answers with "no success".
+ */
+export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Doubt): Promise<Sent<Reply>> {
+  const sentAt = Date.now()
+  try {
+    return { end: 'done', reply: await request() }
+  } catch (error) {
+    const end = await endOfFailed(error, doubt, undefined, sentAt)
+    return end === 'refused' ? { end, error } : { end }
+  }
+}
+
+/** Whether the service holds a record at this address. */
+export const isRecordAt = (path: string): Promise<boolean> =>
+  getAPIRequest(path).then(
+    () => true,
+    (error: unknown) => (failureStatus(error) === 404 ? false : Promise.reject(error)),
+  )
+
+/** For a removal: it is done when the record is no longer there. */
+export async function not(isThere: Promise<boolean | undefined>): Promise<boolean | undefined> {
+  const answer = await isThere
+  return answer === undefined ? undefined : !answer
+}
+
+/** The clocks of a phone and of the service differ a little. */
+const CLOCK_DIFFERENCE = 60_000
+
+/**
+ * Whether one of these equal entries is the one that was sent then. Where all are older or much newer, nobody can
+ * tell: the phone's clock may be wrong.
+ */
+export function isOneSentAt(sentAt: number, dates: readonly (string | undefined)[]): boolean | undefined {
+  if (dates.length === 0) return false
+  const isNear = (date = '') =>
+    Date.parse(date) > sentAt - CLOCK_DIFFERENCE && Date.parse(date) < Date.now() + CLOCK_DIFFERENCE
+  return dates.some(isNear) || undefined
+}
