@@ -18,9 +18,6 @@ export type Doubt<Args = void> = {
   isDone?: (args: Args, sentAt: number) => Promise<boolean | undefined>
 }
 
-/** What a failing write that has given no answer may still need to be carried out. */
-const STILL_AT_WORK = 2000
-
 const LONG_ENOUGH_TO_READ = 6000
 
 export const mayBeSavedText = (place: string) => translate('MayBeSaved', { place })
@@ -32,8 +29,10 @@ function isRefusal(error: unknown) {
   return !mayHaveWorked(error) && !wasResent(error)
 }
 
-/** After a 500 the service is done with a request. One that a gateway gave up, or that has no reply, may go on. */
-const mayGoOn = (error: unknown) => failureStatus(error) !== 500
+/** A write that has no reply, or that only a gateway gave up, may still be at work. */
+const mayGoOn = (error: unknown) => (failureStatus(error) ?? 504) > 500
+/** Before the second look. */
+const TIME_TO_FINISH = 2000
 
 /**
  * Finds out how a failed write has ended, by what the service holds. Tells the user when that stays unclear; a
@@ -51,7 +50,7 @@ export async function endOfFailed<Args>(
 
   let found = await look()
   if (found === false && mayGoOn(error)) {
-    await new Promise((resolve) => setTimeout(resolve, STILL_AT_WORK))
+    await new Promise((resolve) => setTimeout(resolve, TIME_TO_FINISH))
     found = await look()
   }
   if (found !== undefined) return found ? 'done' : 'refused'

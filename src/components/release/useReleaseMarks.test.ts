@@ -55,7 +55,7 @@ test('add, remove, add are sent in order, also when the mirror fails; a refused 
   for (const [method, status] of [
     ['PUT', 201],
     ['DELETE', 204],
-    ['PUT', 500],
+    ['PUT', 422],
   ] as const) {
     expect(writes()).toMatchObject([{ call: `${method} /users/ann/wants/8` }])
     await answer(status, '', writes()[0])

@@ -33,7 +33,7 @@ test('a link does nothing in the name of a user who is about to be logged out', 
   expect(requests).toEqual([])
 
   await setPhase('user')
-  expect(await answer(500)).toMatchObject({ call: 'POST /cart/item', body: { item_id: 7 } })
+  expect(await answer(422)).toMatchObject({ call: 'POST /cart/item', body: { item_id: 7 } })
 })
 
 test('a number too long to be an id puts nothing into the cart', async () => {
