@@ -93,7 +93,10 @@ test('a refused note or rating never reads as saved', async () => {
   await assertAccessible(page)
 
   await edit()
-  await field.fill('Only with poster')
+  await field.fill('Only poster')
+  await field.press('Home')
+  for (let letter = 0; letter < 'Only '.length; letter++) await field.press('ArrowRight')
+  await field.pressSequentially('with ')
   await app.fail({ method: 'POST', path: '/wants/', status: 422 })
   await button('Save').click()
   await page.getByText('Something went wrong').waitFor()

@@ -22,16 +22,17 @@ type NotesSheetProps = {
 
 /** Adds, edits and clears the note of a wanted release. */
 export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
-  const colors = useThemeColors()
   const sheet = useRef<SheetHandle>(null)
-  const [typed, setTyped] = useState(note)
+  const typed = useRef(note)
+  const [opening, setOpening] = useState({ number: 0, text: note })
   // A refusal may come after the sheet was closed, so the next opening still has the text.
   const isUnsaved = useRef(false)
   const close = () => sheet.current?.close()
 
   useImperativeHandle(ref, () => ({
     open: () => {
-      if (!isUnsaved.current) setTyped(note)
+      if (!isUnsaved.current) typed.current = note
+      setOpening({ number: opening.number + 1, text: typed.current })
       sheet.current?.open()
     },
     close,
@@ -54,32 +55,57 @@ export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
   const footer = (
     <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: inset }}>
       <Button {...button} variant="outline" label={translate('Clear')} onPress={() => save('')} />
-      <Button {...button} label={translate('Save')} loading={isSaving} onPress={() => save(typed)} />
+      <Button {...button} label={translate('Save')} loading={isSaving} onPress={() => save(typed.current)} />
     </View>
   )
 
   return (
     <Sheet ref={sheet} title={title} isFull height="67%" footer={footer} onClose={() => Keyboard.dismiss()}>
-      <View style={{ gap: 8, paddingVertical: 16, paddingHorizontal: inset || 16 }}>
-        <TextField
-          as={SheetTextInput}
-          label={translate('MyNotes')}
-          placeholder="Enter notes..."
-          multiline
-          maxLength={LIMIT}
-          readOnly={isSaving}
-          value={typed}
-          onChangeText={setTyped}
-          style={{
-            height: 220,
-            fontSize: 14,
-            borderRadius: 8,
-            borderColor: colors.borderMedium,
-            backgroundColor: colors.backgroundBackground1,
-          }}
-        />
-        <Text variant="F400S12" color="textSecondary" textAlign="right">{`${typed.length} / ${LIMIT}`}</Text>
-      </View>
+      <NoteField
+        key={opening.number}
+        initial={opening.text}
+        inset={inset}
+        readOnly={isSaving}
+        onChange={(text) => {
+          typed.current = text
+        }}
+      />
     </Sheet>
+  )
+}
+
+type NoteFieldProps = { initial: string; inset: number; readOnly: boolean; onChange: (text: string) => void }
+
+/**
+ * It holds its own text. What a sheet is given from outside reaches it a moment late, and a field that gets its text
+ * back late puts the cursor at the end.
+ */
+function NoteField({ initial, inset, readOnly, onChange }: NoteFieldProps) {
+  const colors = useThemeColors()
+  const [text, setText] = useState(initial)
+  return (
+    <View style={{ gap: 8, paddingVertical: 16, paddingHorizontal: inset || 16 }}>
+      <TextField
+        as={SheetTextInput}
+        label={translate('MyNotes')}
+        placeholder="Enter notes..."
+        multiline
+        maxLength={LIMIT}
+        readOnly={readOnly}
+        value={text}
+        onChangeText={(typed) => {
+          setText(typed)
+          onChange(typed)
+        }}
+        style={{
+          height: 220,
+          fontSize: 14,
+          borderRadius: 8,
+          borderColor: colors.borderMedium,
+          backgroundColor: colors.backgroundBackground1,
+        }}
+      />
+      <Text variant="F400S12" color="textSecondary" textAlign="right">{`${text.length} / ${LIMIT}`}</Text>
+    </View>
   )
 }
