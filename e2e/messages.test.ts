@@ -114,3 +114,23 @@ test('a notice that failed is loaded again, runs nothing, and opens its links ou
   assert.notEqual(await page.title(), 'ran')
   assert.equal(await button(page, 'Reply').count(), 0)
 })
+
+test('bulk edit starts with nothing ticked, in a list that keeps its place', async () => {
+  const page = await openInbox('collector')
+  const rows = page.getByTestId('message-item')
+  const list = page.getByTestId('tab-flat-list')
+  const scrolled = () => list.evaluate((element) => element.scrollTop)
+  const last = await rows.last().elementHandle()
+  await last!.scrollIntoViewIfNeeded()
+  const place = await scrolled()
+  assert.ok(place > 0)
+  await last!.click()
+  await rows.first().waitFor({ state: 'hidden' })
+  await page.goBack()
+  await rows.first().waitFor()
+
+  await button(page, 'Bulk edit').click()
+  await page.getByRole('checkbox').first().waitFor()
+  assert.equal(await scrolled(), place)
+  assert.equal(await page.getByRole('checkbox', { checked: true }).count(), 0)
+})

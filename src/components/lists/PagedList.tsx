@@ -6,6 +6,7 @@ import type { ListState } from '@/components/loading/listState'
 import { Loader } from '@/components/loading/Loader'
 import { Text } from '@/components/primitives/Text'
 import { listLines, withoutRepeats, type Line } from './listLines'
+import { PullToRefresh } from './PullToRefresh'
 import { sectionRows, type ItemRow, type SectionRow } from './sectionRows'
 import { TabFlatList } from './TabFlatList'
 
@@ -40,7 +41,7 @@ type PagedListProps<Item> = Pick<
   loadingNextText?: string
   /** Shown only when the service has answered that there is nothing. */
   empty?: ReactNode
-  /** Offers pull to refresh. */
+  /** Offers pull to refresh. A list that only does so at times says `false` at the others, and so keeps its place. */
   canRefresh?: boolean
 }
 
@@ -127,8 +128,15 @@ export function PagedList<Item>({
           <>{footer}</>
         )
       }
-      refreshing={canRefresh ? list.isRefreshing : undefined}
-      onRefresh={canRefresh ? () => void list.refresh() : undefined}
+      refreshControl={
+        canRefresh === undefined ? undefined : (
+          <PullToRefresh
+            enabled={canRefresh}
+            refreshing={list.isRefreshing}
+            onRefresh={() => void list.refresh()}
+          />
+        )
+      }
       onEndReached={onEndReached}
       onEndReachedThreshold={0.5}
       onScroll={(event) => {

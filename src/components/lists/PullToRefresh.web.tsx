@@ -8,14 +8,20 @@ const FULL_PULL = 80
 const SIDE = 36
 
 /** Stands in for `RefreshControl`, which does nothing in a browser. Its child is the scroll view. */
-export function PullToRefresh({ refreshing, onRefresh, style, children }: RefreshControlProps) {
+export function PullToRefresh({
+  enabled = true,
+  refreshing,
+  onRefresh,
+  style,
+  children,
+}: RefreshControlProps) {
   const colors = useThemeColors()
   const frame = useRef<View>(null)
   const [pulled, setPulled] = useState(0)
 
   const letGo = useEffectEvent((distance: number) => {
     setPulled(0)
-    if (distance >= FULL_PULL && !refreshing) onRefresh?.()
+    if (enabled && distance >= FULL_PULL && !refreshing) onRefresh?.()
   })
   useEffect(
     () =>
@@ -26,7 +32,7 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: Refres
     [],
   )
 
-  const progress = refreshing ? 1 : pulled
+  const progress = refreshing ? 1 : enabled ? pulled : 0
   return (
     // The scroll view keeps its own style, so margins must not be applied here again.
     <View ref={frame} style={[styles.frame, { flex: StyleSheet.flatten(style)?.flex }]}>

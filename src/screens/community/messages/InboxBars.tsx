@@ -23,7 +23,7 @@ export function TitleBar({ inbox, onWrite }: { inbox: Inbox; onWrite: () => void
       </Text>
       <Pressable
         role="button"
-        onPress={selectionMode ? inbox.cancelSelection : onWrite}
+        onPress={selectionMode ? inbox.endSelection : onWrite}
         style={[
           row,
           { minHeight: 44, paddingHorizontal: 16, borderRadius: 22 },

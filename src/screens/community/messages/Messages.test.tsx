@@ -94,15 +94,11 @@ test('marks do not outlive their list, and a late reply does not join the next o
   expect((await reply(204)).body).toEqual({ ids: [2], deleted: true })
 })
 
-test('a message that was read and scrolled past is not deleted with those ticked later', async () => {
+test('a message that was read is not deleted with those ticked later', async () => {
   await open()
   fireEvent.press(row(1))
   await reply(200, message(1))
   act(goBack)
-  const size = { width: 390, height: 800 }
-  fireEvent.scroll(row(3), {
-    nativeEvent: { contentOffset: { x: 0, y: 10 }, contentSize: size, layoutMeasurement: size },
-  })
   fireEvent(row(3), 'longPress')
   press('Delete')
   await wait(6000)

@@ -72,7 +72,7 @@ function Mailbox() {
       {...useCartIcon()}
       SecondIconLogo={CheckListIcon}
       secondIconLabel={translate('SelectMode')}
-      secondIconClick={() => inbox.setSelectionMode(!selectionMode)}
+      secondIconClick={() => (selectionMode ? inbox.endSelection() : inbox.startSelection())}
     />
   )
 
@@ -133,7 +133,6 @@ function MessageList({ inbox, onMore }: { inbox: Inbox; onMore: (message: Messag
       keyOf={keyOf}
       sections={categorizeData}
       canRefresh={!selectionMode}
-      onScroll={inbox.dropHiddenMarks}
       empty={
         <EmptyNote
           Icon={EmailIcon}
@@ -165,7 +164,7 @@ function MessageList({ inbox, onMore }: { inbox: Inbox; onMore: (message: Messag
           onPressItem={() => (selectionMode ? inbox.toggleMark(item) : inbox.open(item))}
           onLongPressItem={() => {
             inbox.toggleMark(item)
-            inbox.setSelectionMode(true)
+            inbox.startSelection()
           }}
           onChangeSelectedItem={() => tick(item)}
           onPressRead={() => inbox.toggleRead(item)}

@@ -55,7 +55,6 @@ export function useInbox() {
 
   const [open] = useOneAtATime(async (message: Message) => {
     setOpening(message.id)
-    setMarks(new Set([keyOf(message)]))
     dispatch(clearMessageDetails())
     await dispatch(getMessageDetail({ messageID: message.id }))
     if (!message.read) await update([message.id], { read: true })
@@ -77,7 +76,8 @@ export function useInbox() {
     opening,
 
     selectionMode,
-    setSelectionMode,
+    /** Marks exist only in selection mode, so that nothing is deleted that was not seen ticked. */
+    startSelection: () => setSelectionMode(true),
     isMarked: (message: Message) => marks.has(keyOf(message)),
     hasMarks: markedIds.length > 0,
     showsAllMarked,
@@ -87,11 +87,7 @@ export function useInbox() {
       setMarks(new Set(messages.map(keyOf)))
       setAllMarked(true)
     },
-    /** An opened message is marked, unseen. Once scrolled away, it must not go with the next bulk delete. */
-    dropHiddenMarks: () => {
-      if (!selectionMode && marks.size > 0) clearMarks()
-    },
-    cancelSelection: () => {
+    endSelection: () => {
       clearMarks()
       setSelectionMode(false)
     },
