@@ -4,6 +4,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { after, test } from 'node:test'
+import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { firstButton as button, search, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
@@ -27,6 +28,20 @@ after(() => rmSync(folder, { recursive: true }))
 
 const app = prepareApp(['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`])
 
+/** How far down the list each tab stop is; 0 outside it. */
+async function tabThrough(page: Page, stops: number) {
+  const places: number[] = []
+  while (places.length < stops) {
+    await page.keyboard.press('Tab')
+    const place = await page.locator(':focus').evaluate((focused) => {
+      const list = focused.closest('[data-testid="tab-flat-list"]')
+      return list ? list.scrollTop + focused.getBoundingClientRect().top : 0
+    })
+    places.push(place)
+  }
+  return places
+}
+
 test('a text is searched, narrowed and sorted, and found again in the history', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
@@ -35,6 +50,11 @@ test('a text is searched, narrowed and sorted, and found again in the history', 
   await search(page, 'the')
   await shown(page, /^[\d,]+ results$/)
   await assertAccessible(page)
+  const places = await tabThrough(page, 30)
+  assert.deepEqual(
+    places,
+    places.toSorted((one, other) => one - other),
+  )
 
   await page.getByRole('menuitem', { name: 'Versions' }).click()
   await page.getByTestId('search-release-marketplace-button').first().waitFor()

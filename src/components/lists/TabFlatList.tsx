@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import type { Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { OrderedRow } from './OrderedRow'
 import { refreshControlOf } from './refreshControlOf'
 
 type TabFlatListProps<Item> = FlashListProps<Item> & {
@@ -18,6 +19,7 @@ export function TabFlatList<Item>({
       testID="tab-flat-list"
       contentContainerStyle={wrapperContentContainerStyle}
       refreshControl={refreshControlOf(props)}
+      CellRendererComponent={OrderedRow}
       {...props}
     />
   )

@@ -1,0 +1,2 @@
+/** On phones the screen reader goes by what it sees, so the list's own rows do. */
+export const OrderedRow = undefined
