@@ -1,3 +1,4 @@
+import { atOnce } from '@/mirror/inStretches'
 import { produceFilterOption } from './produceFilterOption'
 
 const nothing = { released: null, primaryArtists: [], labels: [], genres: [], styles: [], formats: [] }
@@ -13,15 +14,15 @@ const label = (displayName: string, labelRole: string) => ({
 test('each value is counted once an item, and deleted items not at all', () => {
   const vinyl = { name: 'Vinyl' }
   const cd = { name: 'CD' }
-  const options = produceFilterOption([
+  const items = [
     { release: { ...nothing, formats: [cd], labels: [label('Zephyr', 'LABEL'), label('Gold', 'SERIES')] } },
     { release: { ...nothing, formats: [vinyl, vinyl], released: '1987', genres: ['Jazz', ''] } },
     { release: { ...nothing, formats: [vinyl] }, isValid: () => true },
     { release: { ...nothing, formats: [cd, cd] }, isValid: () => false },
     { release: null },
-  ])
+  ]
 
-  expect(options.map(({ title, values }) => [title, values])).toEqual([
+  expect(atOnce(produceFilterOption(items)).map(({ title, values }) => [title, values])).toEqual([
     [
       'Format',
       [

@@ -1,4 +1,6 @@
+import type { Stretchable } from '@/mirror/inStretches'
 import type { CollectionRelease } from '@/mirror/schema'
+import { mergeSort } from '@/mirror/views/mergeSort'
 
 export type FilterOptionValue = {
   title: string
@@ -24,7 +26,7 @@ type Release = Pick<CollectionRelease, 'released' | 'primaryArtists' | 'labels' 
 }
 
 /** A copy of the collection or an entry of the wantlist. */
-type FacetItem = { release: Release | null; isValid?: () => boolean }
+export type FacetItem = { release: Release | null; isValid?: () => boolean }
 
 type Texts = readonly (string | null)[]
 
@@ -46,33 +48,34 @@ const facets: readonly { id: string; title: string; textsOf: (release: Release) 
   { id: 'styles', title: 'Style', textsOf: ({ styles }) => styles },
 ]
 
-function countValues(items: readonly FacetItem[], textsOf: (release: Release) => Texts) {
-  const counts = new Map<string, number>()
-  for (const item of items) {
-    if (!item.release || item.isValid?.() === false) continue
-    const texts = textsOf(item.release)
-    texts.forEach((text, place) => {
-      // An item that names a value twice still counts once.
-      if (text && texts.indexOf(text) === place) counts.set(text, (counts.get(text) ?? 0) + 1)
-    })
-  }
-  return [...counts].map(([title, count]) => ({ title, count })).sort((a, b) => b.count - a.count)
-}
+const STEP = 200
 
-/**
- * The facet sections of a list. The values of each are counted when they are first read, so that with 50,000 items
- * nobody waits for the sections that stay closed.
- */
-export const produceFilterOption = (items: readonly FacetItem[]): FilterOption[] =>
-  facets.map(({ id, title, textsOf }, place) => {
-    let values: readonly FilterOptionValue[] | undefined
-    return {
+/** The facet sections of a list, with how many items have each value. */
+export function* produceFilterOption(items: readonly FacetItem[]): Stretchable<readonly FilterOption[]> {
+  const counted = facets.map((facet) => ({ ...facet, counts: new Map<string, number>() }))
+  for (let place = 0; place < items.length; place++) {
+    if (place % STEP === 0) yield
+    const item = items[place]!
+    if (!item.release || item.isValid?.() === false) continue
+    for (const { textsOf, counts } of counted) {
+      const texts = textsOf(item.release)
+      texts.forEach((text, at) => {
+        // An item that names a value twice still counts once.
+        if (text && texts.indexOf(text) === at) counts.set(text, (counts.get(text) ?? 0) + 1)
+      })
+    }
+  }
+
+  const options: FilterOption[] = []
+  for (const { id, title, counts } of counted) {
+    const values = Array.from(counts, ([name, count]) => ({ title: name, count }))
+    options.push({
       id,
       title,
       allows_multiple_values: true,
-      open: place === 0,
-      get values() {
-        return (values ??= countValues(items, textsOf))
-      },
-    }
-  })
+      open: options.length === 0,
+      values: yield* mergeSort(values, (a, b) => b.count - a.count),
+    })
+  }
+  return options
+}

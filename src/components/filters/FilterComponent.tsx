@@ -79,7 +79,9 @@ export function FilterComponent({
   const [expanded, setExpanded] = useState<Selection>(new Set())
   const footer = useShowLessBar(expanded.size > 0)
 
-  const entries = groups.flatMap((group) =>
+  // Only groups with a tick are looked through, since a long wantlist names thousands of artists.
+  const tickedGroups = groups.filter(({ title }) => [...keys].some((key) => key.startsWith(keyOf(title, ''))))
+  const entries = tickedGroups.flatMap((group) =>
     group.values
       .map((value) => ({ label: facetLabel(value.title), valueId: value.value }))
       .filter(({ label }) => keys.has(keyOf(group.title, label)))
@@ -92,9 +94,10 @@ export function FilterComponent({
   useEffect(() => void report(), [reported])
 
   const toggle = (group: FacetSection, label: string) => {
-    const ofGroup = new Set(group.values.map(({ title }) => keyOf(group.title, facetLabel(title))))
-    const replaces = group.allows_multiple_values === false ? (key: string) => ofGroup.has(key) : undefined
-    setKeys(toggleKey(keys, keyOf(group.title, label), replaces))
+    const isOfGroup = (key: string) =>
+      group.values.some(({ title }) => keyOf(group.title, facetLabel(title)) === key)
+    const isSingle = group.allows_multiple_values === false
+    setKeys(toggleKey(keys, keyOf(group.title, label), isSingle ? isOfGroup : undefined))
   }
 
   const clear = () => {

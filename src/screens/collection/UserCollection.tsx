@@ -89,7 +89,10 @@ function Collection() {
         sortState={sortState}
         selectedFolder={selectedFolder}
         onMenuPress={openMenu}
-        onFilterPress={() => filterSheet.current?.open()}
+        onFilterPress={() => {
+          logic.countFilterOptions()
+          filterSheet.current?.open()
+        }}
         onSortPress={() => sortSheet.current?.open()}
         onFolderPress={() => folderSheet.current?.open()}
       />

@@ -14,7 +14,7 @@ import type { CollectionItem } from '@/mirror/schema'
 import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
 import { useSections } from '@/mirror/views/useSections'
 import { collectionSections } from './collectionSections'
-import { produceFilterOption } from '@/components/collection/produceFilterOption'
+import { listedArtist, useFilterOptions } from '@/components/collection/useFilterOptions'
 import type { CollectionListRef } from './list/CollectionListComponent'
 import { useCollectionUpkeep } from './useCollectionUpkeep'
 import { useCollectionView } from './useCollectionView'
@@ -41,13 +41,9 @@ export function useUserCollectionLogic() {
   const shown = useSections(store.formattedData, store.formattedView, collectionSections)
   // The list is a moment behind what is typed and chosen, and so is all that tells about it.
   const shownView = shown.view ?? view
-  const filterOptions = produceFilterOption(rawData)
+  const facets = useFilterOptions(rawData)
 
-  useArtistRequest((name) => {
-    const artists = filterOptions.find(({ id }) => id === 'primaryArtists')?.values ?? []
-    const known = artists.find(({ title }) => title.toLowerCase() === name.toLowerCase())
-    options.showArtist(known?.title ?? name)
-  })
+  useArtistRequest((name) => options.showArtist(listedArtist(rawData, name)))
 
   useEffect(() => startLuciqFlow(LuciqFlow.CollectionToItemDetails), [])
 
@@ -68,7 +64,8 @@ export function useUserCollectionLogic() {
     },
     selectedSortByValue: shownView.sortField,
     // Sections without values stand for some that are on their way, and an empty collection has none to come.
-    filterOptions: loading || rawData.length > 0 ? filterOptions : [],
+    filterOptions: loading || rawData.length > 0 ? facets.options : [],
+    countFilterOptions: facets.count,
     isFiltering: isFiltering || choiceOf(shownView) !== choiceOf(view),
     collectionLoadingPercentage: store.loadingPercentage,
     syncStatus: { error, progress: store.loadingPercentage },

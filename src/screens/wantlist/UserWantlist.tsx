@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef } from 'react'
 import { View } from 'react-native'
-import { produceFilterOption } from '@/components/collection/produceFilterOption'
 import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
+import { listedArtist, useFilterOptions } from '@/components/collection/useFilterOptions'
 import { useRenderFlow } from '@/components/collection/useRenderFlow'
 import { userCollectionSortOrder, userWantListSortByValue } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
@@ -49,12 +49,12 @@ function Wantlist({ userName }: { userName: string | undefined }) {
   const store = useWantlistDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
   const { rawData, isSyncing } = store
   const shown = useSections(store.formattedData, store.formattedView, wantlistSections)
-  const facets = produceFilterOption(rawData)
+  const facets = useFilterOptions(rawData)
   const refresh = useWantlistRefresh(userName, store, isFocused)
   const actions = useEntryActions()
   const { share, privateNotice } = useShareWantlist(userName)
   const dropArtistRequest = useArtistRequest(!isSyncing && rawData.length > 0, (name) =>
-    options.showArtist(name, facets),
+    options.showArtist(listedArtist(rawData, name)),
   )
   useRenderFlow('wantlist', store.loading && rawData.length === 0)
 
@@ -67,7 +67,10 @@ function Wantlist({ userName }: { userName: string | undefined }) {
         onSearch={options.search}
         onCancelSearch={options.cancelSearch}
         onSharePress={share}
-        onFilterPress={() => filterSheet.current?.open()}
+        onFilterPress={() => {
+          facets.count()
+          filterSheet.current?.open()
+        }}
         onSortPress={() => sortSheet.current?.open()}
       />
       <WantlistBody
@@ -84,11 +87,11 @@ function Wantlist({ userName }: { userName: string | undefined }) {
 
       <FacetSheet
         ref={filterSheet}
-        facets={facets}
+        facets={facets.options}
         selectedItemsData={options.selectedItemsData}
-        isLoading={isSyncing}
+        isLoading={isSyncing || !facets.areCounted}
         onApply={(entries, keys) => {
-          options.applyFilters(entries, keys, facets)
+          options.applyFilters(entries, keys, facets.options)
           if (entries.length === 0) dropArtistRequest()
           scrollToTop()
         }}

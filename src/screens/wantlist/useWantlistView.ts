@@ -70,10 +70,7 @@ export function useWantlistView() {
     },
 
     /** Shows the releases of one artist alone. */
-    showArtist(name: string, facets: readonly FacetSection[]) {
-      const artists = facets.find(({ title }) => title === 'Artist')?.values
-      const artist_name =
-        artists?.find(({ title }) => title.toLowerCase() === name.toLowerCase())?.title ?? name
+    showArtist(artist_name: string) {
       setSearchText('')
       setApplied({
         filters: [{ title: 'Artist', value: artist_name }],

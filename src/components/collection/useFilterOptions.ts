@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { atOnce } from '@/mirror/inStretches'
+import { useInStretches } from '@/mirror/views/useInStretches'
+import { produceFilterOption, type FacetItem } from './produceFilterOption'
+
+/** The sections without their values, for which the filter sheet waits. */
+const NOT_COUNTED = atOnce(produceFilterOption([]))
+
+/**
+ * The facet sections of the collection or the wantlist. With 50,000 items they take a moment, and most visits need none,
+ * so they are counted from when the filter sheet first opens: call `count` then.
+ */
+export function useFilterOptions(items: readonly FacetItem[]) {
+  const [isWanted, setWanted] = useState(false)
+  const { result, view } = useInStretches(items, isWanted || undefined, produceFilterOption, NOT_COUNTED)
+  return { options: result, areCounted: !!view, count: () => setWanted(true) }
+}
+
+/** An artist's name as the list writes it, for one that may come in other letters. */
+export function listedArtist(items: readonly FacetItem[], name: string) {
+  const wanted = name.toLowerCase()
+  for (const { release } of items)
+    for (const { displayName } of release?.primaryArtists ?? [])
+      if (displayName?.toLowerCase() === wanted) return displayName
+  return name
+}

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react'
+import { oneStretch, type Stretchable } from '../inStretches'
+
+/** Long enough for the sections of a search to come with the drawing that asked for them, in milliseconds. */
+const STRETCH = 16
+
+interface Shown<T, View, Result> {
+  readonly records: readonly T[]
+  /** For which the result stands; absent until the first is ready. */
+  readonly view?: View
+  readonly result: Result
+}
+
+interface Job<T, View, Result> {
+  readonly records: readonly T[]
+  readonly key: string | undefined
+  readonly shown: Shown<T, View, Result>
+  /** What is still to do. */
+  readonly rest?: Stretchable<Shown<T, View, Result>>
+}
+
+function afterStretch<T, View, Result>(job: Job<T, View, Result>): Job<T, View, Result> {
+  const step = job.rest && oneStretch(job.rest, STRETCH)
+  return step?.done ? { records: job.records, key: job.key, shown: step.value } : job
+}
+
+/**
+ * What a view makes of a long list, or `nothing` without a view. When that takes longer than a frame, the last result
+ * stays until the new one is ready, so a screen takes all that it tells about it from the `view` and `records` that
+ * come with it.
+ */
+export function useInStretches<T, View, Result>(
+  records: readonly T[],
+  view: View | undefined,
+  work: (records: readonly T[], view: View) => Stretchable<Result>,
+  nothing: Result,
+): Shown<T, View, Result> {
+  const key = JSON.stringify(view)
+  const noResult = { records: [], result: nothing }
+  function* toShow(): Stretchable<Shown<T, View, Result>> {
+    return view === undefined ? noResult : { records, view, result: yield* work(records, view) }
+  }
+  const begin = (shown: Shown<T, View, Result>) => afterStretch({ records, key, shown, rest: toShow() })
+
+  const [job, setJob] = useState(() => begin(noResult))
+  if (job.records !== records || job.key !== key) setJob(begin(job.shown))
+
+  useEffect(() => {
+    if (!job.rest) return
+    const goOn = () => {
+      const next = afterStretch(job)
+      if (next.rest) timer = setTimeout(goOn)
+      else setJob(next)
+    }
+    let timer = setTimeout(goOn)
+    return () => clearTimeout(timer)
+  }, [job])
+
+  return job.shown
+}
