@@ -94,13 +94,6 @@ test.each(['<html>Please log in to this network</html>', '{"id": 1, "na', 'null'
   },
 )
 
-test('what a reply holds null for is missing', async () => {
-  const body = { id: 0, title: null, formats: [null, { name: 'LP', text: null }], pagination: null }
-  answers = [(_, response) => void response.end(JSON.stringify(body))]
-  const { data } = await getAPIRequest('/releases/1')
-  expect(data).toStrictEqual({ id: 0, formats: [{ name: 'LP' }] })
-})
-
 test('another host gets the request without the token', async () => {
   const elsewhere = settings.apiHost.replace('127.0.0.1', 'localhost')
   await getAPIRequest(`${elsewhere}/feed?page=2`)
@@ -119,10 +112,10 @@ test('at a start without a user, reading waits for no token until the service wa
 test("a bug report holds none of the former user's requests, not even a late one", async () => {
   const deliver = jest.spyOn(outside, 'deliverOutside').mockResolvedValue()
   bugReporter.setNetworkLogging((entry) => entry)
-  await getAPIRequest('/users/ann')
+  await getAPIRequest('/ann')
   answers = [(...exchange) => void endSession().then(() => reply(200)(...exchange))]
-  await getAPIRequest('/users/ann/wants')
-  await getAPIRequest('/users/bob')
+  await getAPIRequest('/ann/wants')
+  await getAPIRequest('/bob')
   await bugReporter.sendReport('Hello')
-  expect(deliver.mock.lastCall?.at(-1)).toMatchObject([{ url: expect.stringContaining('/users/bob') }])
+  expect(deliver.mock.lastCall?.at(-1)).toMatchObject([{ url: expect.stringContaining('/bob') }])
 })

@@ -6,6 +6,7 @@ import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
 import { getToken } from './getToken'
 import { logEvent } from './logEvent'
 import { logRequests } from './logRequests'
+import { readReply } from './readReply'
 import { startRequestMetric } from './requestMetric'
 import { currentSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
@@ -82,10 +83,10 @@ async function apiRequest<T>(method: Method, path: string, body?: RequestBody): 
   }
   try {
     const reply = await sendWithToken<T>(request)
-    // What can be asked for is always a record or a list.
-    if (method === 'GET' && reply.data === null) throw new Error(`The reply to ${path} is empty.`)
+    // What a write has done stays done, whatever its reply holds.
+    const data = method === 'GET' ? readReply(path, reply.data) : withoutNulls(reply.data)
     stopMetric(reply.status)
-    return { ...reply, data: withoutNulls(reply.data) }
+    return { ...reply, data }
   } catch (error) {
     stopMetric(failureStatus(error) ?? 0)
     reportFailure(error, method, path)

@@ -1,0 +1,47 @@
+import { readReply } from './readReply'
+
+const seller = { username: 'ada' }
+const copy = { id: 1, item_price: { value: 5 }, seller }
+const listing = { id: 0, release: {}, price: {}, seller }
+const cartItem = { item_id: 1, release: {}, price: {} }
+
+test.each<[what: string, path: string, body: unknown, expected: unknown]>([
+  [
+    'a null is a missing field',
+    '/releases/1',
+    { id: 1, year: null, formats: [null, { text: null }] },
+    { id: 1, formats: [{}] },
+  ],
+  [
+    'an entry without its record is left out',
+    'https://api.example/v3/users/ada/inventory?page=2',
+    { listings: [null, { ...listing, release: null }, listing], pagination: null },
+    { listings: [listing] },
+  ],
+  [
+    'a missing list is an empty one',
+    '/users/ada/friends',
+    { friends: null, pagination: { items: 0 } },
+    { friends: [], pagination: { items: 0 } },
+  ],
+  [
+    'a facet without values offers none',
+    '/marketplace/search?sort=price',
+    { items: [copy], filter_facets: [{ id: 'format', values: null }, { values: [] }] },
+    { items: [copy], filter_facets: [{ id: 'format', values: [] }] },
+  ],
+  ['an address without a line is one all the same', '/users/ada/settings/buyer/address', { name: null }, {}],
+  ['where nothing may be the answer, it is', '/marketplace/history/1', {}, {}],
+])('%s', (_, path, body, expected) => expect(readReply(path, body)).toStrictEqual(expected))
+
+test.each<[path: string, body: unknown]>([
+  ['/releases/1', {}],
+  ['/releases/1', { id: null }],
+  ['/users/ada/friends', {}],
+  ['/settings/countries', {}],
+  ['/marketplace/history/1', null],
+  // The buyer would pay for what the cart does not show.
+  ['/cart/pages?page=1', { items: [{ seller, cart_items: [cartItem, null] }] }],
+])('a reply that does not hold what was asked for is a failure: %s %j', (path, body) =>
+  expect(() => readReply(path, body)).toThrow(path),
+)
