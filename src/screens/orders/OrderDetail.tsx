@@ -20,15 +20,8 @@ import { IconOrderOutline, InvoiceSentOutline } from '@/icons'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
 import { getFeedbackDetails } from '@/state/actions/feedback'
-import {
-  clearUserOrderDetail,
-  getUserOrderDetail,
-  getUserOrderDetailTimeLine,
-  getUserOrderRefund,
-} from '@/state/actions/orders'
-import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { getUserOrderDetail, getUserOrderDetailTimeLine, getUserOrderRefund } from '@/state/actions/orders'
 import type { Identifier } from '@/state/records'
-import type { Dispatch } from '@/state/request'
 import { formatDate } from '@/utils/formatDate'
 import { History } from './details/History'
 import { MessageBox, NO_MESSAGE } from './details/MessageBox'
@@ -37,8 +30,7 @@ import { canSetShipping, canSetStatus, refundReturnLink } from './details/orderR
 import { BuyerFeedbackSheet, ShippingSheet, StatusSheet } from './details/OrderSheets'
 import { openWebPage, SaleScrollView, StatusBlock } from './details/SaleParts'
 import { useOrderDetailBottomSheets } from './details/useOrderDetailBottomSheets'
-import { useSale } from './details/useSale'
-import { useLast } from './useLast'
+import { useSale, useSalePart } from './details/useSale'
 
 /** The seller's page of one sale. */
 export function OrderDetail() {
@@ -49,17 +41,6 @@ export function OrderDetail() {
       <OrderPage key={`${userName} ${orderId}`} orderId={userName ? orderId : ''} />
     </AuthInteractionGuard>
   )
-}
-
-function loadHomeData(dispatch: Dispatch, orderId: Identifier) {
-  const sale = { type: 'marketplace/orders', id: orderId } as const
-  dispatch(clearUserOrderDetail())
-  return Promise.all([
-    dispatch(getUserOrderDetail({ orderId })),
-    dispatch(getUserOrderDetailTimeLine({ orderId })),
-    dispatch(getFeedbackDetails(sale)),
-    dispatch(getUserOrderRefund(sale)),
-  ])
 }
 
 function openHelpCenter() {
@@ -76,25 +57,24 @@ const messageTestIDs = {
 }
 
 function OrderPage({ orderId }: { orderId: Identifier }) {
-  const dispatch = useAppDispatch()
-  const detail = useAppSelector((state) => state.userOrderDetail)
-  const history = useAppSelector((state) => state.userOrderTimeLine)
-  const refund = useAppSelector((state) => state.userOrderRefund.getUserOrderRefundSuccess)
-  const sale = useSale(
-    orderId,
-    { record: detail.getUserOrderDetailSuccess, error: detail.getUserOrderDetailError },
-    loadHomeData,
-  )
-  const entries = useLast(sale.isOwn && history.getUserOrderTimeLineSuccess)?.messages ?? []
-  const isRefundable = Boolean(useLast(sale.isOwn && refund)?.eligible)
+  const order = useSalePart(orderId, (id) => getUserOrderDetail({ orderId: id }))
+  const history = useSalePart(orderId, (id) => getUserOrderDetailTimeLine({ orderId: id }))
+  const feedback = useSalePart(orderId, (id) => getFeedbackDetails({ type: 'marketplace/orders', id }))
+  const refund = useSalePart(orderId, (id) => getUserOrderRefund({ id }))
+  const sale = useSale(order, [history, feedback, refund])
+  const isRefundable = Boolean(refund.data?.eligible)
   const { feedbackRef, shippingRef, statusRef, closeBottomSheet, ...sheets } = useOrderDetailBottomSheets()
+  const written = () => {
+    closeBottomSheet()
+    sale.reload()
+  }
   const messageToast = useToast(5000)
   const feedbackToast = useToast()
 
   const followLink = useEffectEvent((link: string) => {
     if (!link.startsWith(refundReturnLink(orderId))) return
     closeBottomSheet()
-    if (sale.isShown()) void sale.retry()
+    sale.reload()
   })
   useEffect(() => links.onLink((link) => followLink(link)), [])
 
@@ -112,7 +92,7 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
 
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
     messageToast.showToast(translate('MessageSent'))
-    if (sale.isShown()) void dispatch(getUserOrderDetailTimeLine({ orderId }))
+    void history.reload()
     return true
   }
 
@@ -129,10 +109,10 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
             />
             <MessageBox to={order.buyer?.username} send={sendBuyerMessage} testIDs={messageTestIDs} />
             <History
-              entries={entries}
+              entries={history.data?.messages ?? []}
               dateOf={(timestamp) => formatDate(timestamp, 'MMM DD, YYYY')}
               carrier={order.tracking?.carrier}
-              onRetry={history.getUserOrderTimeLineError && !sale.hasFailed ? sale.retry : undefined}
+              onRetry={history.hasFailed && !sale.hasFailed ? sale.retry : undefined}
             />
             <HelpBlock onHelpCenter={openHelpCenter} />
           </SaleScrollView>
@@ -140,17 +120,12 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
             sheet={feedbackRef}
             order={order}
             onDone={() => {
-              closeBottomSheet()
+              written()
               feedbackToast.showToast(`${translate('FeedbackSentTo')} ${order.buyer?.username ?? ''}`)
             }}
           />
-          <ShippingSheet sheet={shippingRef} order={order} onDone={closeBottomSheet} />
-          <StatusSheet
-            sheet={statusRef}
-            order={order}
-            isRefundable={isRefundable}
-            onDone={closeBottomSheet}
-          />
+          <ShippingSheet sheet={shippingRef} order={order} onDone={written} />
+          <StatusSheet sheet={statusRef} order={order} isRefundable={isRefundable} onDone={written} />
           {messageToast.toast}
           {feedbackToast.toast}
         </>

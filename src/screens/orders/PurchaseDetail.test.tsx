@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
-import { getUserPurchaseDetail } from '@/state/actions/purchases'
+import { getUserPurchaseDetail, getUserPurchaseDetailTimeLine } from '@/state/actions/purchases'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PurchaseDetail } from './PurchaseDetail'
@@ -53,11 +53,14 @@ test('another purchase, opened above or loaded late, never shows on this page', 
   expect(screen.queryByText(/^(Shipped|Theirs)$/)).toBeNull()
   await load(paid, said('Ours'))
 
-  await act(async () => void store.dispatch(getUserPurchaseDetail({ purchaseId: 8 })))
+  await act(async () => {
+    void store.dispatch(getUserPurchaseDetail({ purchaseId: 8 }))
+    void store.dispatch(getUserPurchaseDetailTimeLine({ purchaseId: 8 }))
+  })
   await act(() => answer(200, { id: 8, status: 'Shipped' }))
-  expect(screen.queryByText('Shipped')).toBeNull()
-  await load(paid, said('Ours'))
-  expect(store.getState().userPurchaseDetail.getUserPurchaseDetailSuccess).toEqual(paid)
+  await act(() => answer(200, said('Theirs')))
+  screen.getByText('Ours')
+  expect(screen.queryByText(/^(Shipped|Theirs)$/)).toBeNull()
 })
 
 test('a purchase with nulls is drawn, and its history stands newest first under the right names', async () => {

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -20,25 +20,22 @@ import { CheckIcon, ExternalLinkOpenIcon } from '@/icons'
 import { systemDialog } from '@/platform/systemDialog'
 import { getFeedbackDetails } from '@/state/actions/feedback'
 import {
-  clearUserPurchaseDetail,
   getUserPurchaseDetail,
   getUserPurchaseDetailTimeLine,
   sellerMessageClear,
   sellerMessageCreate,
 } from '@/state/actions/purchases'
-import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, MarketplacePurchase, TimelineEntry } from '@/state/records'
-import type { Dispatch } from '@/state/request'
 import { formatDate } from '@/utils/formatDate'
 import { History } from './details/History'
 import { MessageBox, NO_MESSAGE } from './details/MessageBox'
 import { PurchaseCard } from './details/PurchaseCard'
 import { ReportSheet, SellerFeedbackSheet } from './details/PurchaseSheets'
 import { openWebPage, SaleScrollView, StatusBlock } from './details/SaleParts'
-import { useSale } from './details/useSale'
+import { useSale, useSalePart } from './details/useSale'
 import { TextButton } from './parts'
 import { useRatingLooks } from './ratings/ratingKinds'
-import { useLast } from './useLast'
 
 /** The buyer's page of one sale. */
 export function PurchaseDetail() {
@@ -55,30 +52,15 @@ export function PurchaseDetail() {
   )
 }
 
-function loadPurchase(dispatch: Dispatch, purchaseId: Identifier) {
-  dispatch(clearUserPurchaseDetail())
-  return Promise.all([
-    dispatch(getUserPurchaseDetail({ purchaseId })),
-    dispatch(getUserPurchaseDetailTimeLine({ purchaseId })),
-    dispatch(getFeedbackDetails({ type: 'purchases', id: purchaseId })),
-  ])
-}
-
 const timeOf = ({ timestamp }: TimelineEntry) => Date.parse(timestamp) || 0
 
 function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userName: string }) {
   const dispatch = useAppDispatch()
-  const detail = useAppSelector((state) => state.userPurchaseDetail)
-  const history = useAppSelector((state) => state.userPurchaseTimeLine)
-  const feedbackDetails = useAppSelector((state) => state.getFeedbackDetails.getFeedbackDetailsSuccess)
-  const isSending = useAppSelector((state) => state.sellerMessage.sellerMessageCreateLoading)
-  const sale = useSale(
-    purchaseId,
-    { record: detail.getUserPurchaseDetailSuccess, error: detail.getUserPurchaseDetailError },
-    loadPurchase,
-  )
-  const timeline = useLast(sale.isOwn && history.getUserPurchaseTimeLineSuccess)?.timeline ?? []
-  const feedback = useLast(sale.isOwn && feedbackDetails)
+  const purchase = useSalePart(purchaseId, (id) => getUserPurchaseDetail({ purchaseId: id }))
+  const history = useSalePart(purchaseId, (id) => getUserPurchaseDetailTimeLine({ purchaseId: id }))
+  const feedback = useSalePart(purchaseId, (id) => getFeedbackDetails({ type: 'purchases', id }))
+  const sale = useSale(purchase, [history, feedback])
+  const [isSending, setSending] = useState(false)
   const feedbackSheet = useRef<SheetHandle>(null)
   const reportSheet = useRef<SheetHandle>(null)
   const { toast, showToast } = useToast()
@@ -89,12 +71,15 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_MESSAGE, { item_id: id })
     if (!message) systemDialog.alert(NO_MESSAGE)
     if (!message || !id) return false
-    if ((await dispatch(sellerMessageCreate({ order_id: id, message }))) !== 201) return false
+    setSending(true)
+    const status = await dispatch(sellerMessageCreate({ order_id: id, message }))
+    setSending(false)
+    if (status !== 201) return false
 
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
     showToast(translate('CommentAdded'))
     dispatch(sellerMessageClear())
-    if (sale.isShown()) void dispatch(getUserPurchaseDetailTimeLine({ purchaseId }))
+    void history.reload()
     return true
   }
 
@@ -107,7 +92,7 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
         return (
           <>
             <SaleScrollView>
-              {!!feedback?.for_seller?.comment && <FeedbackSent to={seller?.username} />}
+              {!!feedback.data?.for_seller?.comment && <FeedbackSent to={seller?.username} />}
               <StatusBlock
                 steps={PurchaseProgressStatus(purchase.status_id)}
                 heading={statusKey === 'invoice sent' ? translate('ReadyForPayment') : status}
@@ -136,17 +121,19 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
                 <Loader wrapperStyle={{ height: 160 }} />
               ) : (
                 <History
-                  entries={[...timeline].sort((one, other) => timeOf(other) - timeOf(one))}
+                  entries={[...(history.data?.timeline ?? [])].sort(
+                    (one, other) => timeOf(other) - timeOf(one),
+                  )}
                   dateOf={(timestamp) => formatDate(timestamp, 'MMM D', 'MMM D, YYYY')}
                   carrier={purchase.tracking?.carrier}
                   reporter={userName}
-                  onRetry={history.getUserPurchaseTimeLineError && !sale.hasFailed ? sale.retry : undefined}
+                  onRetry={history.hasFailed && !sale.hasFailed ? sale.retry : undefined}
                 />
               )}
               <Help purchase={purchase} hasLinks={!isJustPaid} />
             </SaleScrollView>
-            <SellerFeedbackSheet sheet={feedbackSheet} id={id} />
-            <ReportSheet sheet={reportSheet} id={id} />
+            <SellerFeedbackSheet sheet={feedbackSheet} id={id} onDone={sale.reload} />
+            <ReportSheet sheet={reportSheet} id={id} onDone={sale.reload} />
             {toast}
           </>
         )

@@ -3,7 +3,7 @@ import type { FeedbackCount, FeedbackRating, Identifier } from '../records'
 import { get, post, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
-import { clearUserOrderDetail, getUserOrderDetail, postFeedbackDetailsSuccess } from './orders'
+import { postFeedbackDetailsSuccess } from './orders'
 
 /** A sale is a purchase to the buyer and an order to the seller. */
 type Sale = { type: 'purchases' | 'marketplace/orders'; id: Identifier }
@@ -50,18 +50,17 @@ export const clearFeedback = action('CLEAR_FEEDBACK')
 export const getFeedbackDetails = request({
   send: (sale: Sale) => get(feedbackPath(sale)),
   into: slices.getFeedbackDetails,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 
 export const addFeedback = request({
   send: (sale: Sale, body: { rating: FeedbackRating; comment: string }, _onDone: () => void) =>
     post(feedbackPath(sale), body),
   expects: 'any success',
-  after: ({ dispatch, args: [sale, , onDone] }) => {
+  after: ({ dispatch, args: [, , onDone] }) => {
     onDone()
     dispatch(postFeedbackDetailsSuccess())
-    void dispatch(getFeedbackDetails(sale))
-    dispatch(clearUserOrderDetail())
-    void dispatch(getUserOrderDetail({ orderId: sale.id }))
   },
   banner: 'Failed to submit review.',
 })

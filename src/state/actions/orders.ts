@@ -1,6 +1,6 @@
 import { address } from '@/core/address'
 import type { Identifier } from '../records'
-import { get, post, request, type Dispatch } from '../request'
+import { get, post, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { buyerMessage } from './steps'
@@ -15,6 +15,8 @@ export const clearOrders = action('CLEAR_ORDERS')
 export const getUserOrderDetail = request({
   send: ({ orderId }: { orderId: Identifier }) => get(address('/marketplace/orders/{orderId}', { orderId })),
   into: slices.userOrderDetail,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 export const clearUserOrderDetail = action('CLEAR_USER_ORDER_DETAIL')
 
@@ -22,20 +24,17 @@ export const getUserOrderDetailTimeLine = request({
   send: ({ orderId }: { orderId: Identifier }) =>
     get(address('/marketplace/orders/{orderId}/messages', { orderId })),
   into: slices.userOrderTimeLine,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 
 export const getUserOrderRefund = request({
   send: ({ id }: { id: Identifier; type?: string }) =>
     get(address('/marketplace/orders/{id}/refund', { id })),
   into: slices.userOrderRefund,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
-
-/** Reloads the order after a change. */
-function reload(dispatch: Dispatch, orderId: Identifier) {
-  dispatch(clearUserOrderDetail())
-  void dispatch(getUserOrderDetail({ orderId }))
-  void dispatch(getUserOrderDetailTimeLine({ orderId }))
-}
 
 export const postShippingSuccess = action('POST_SHIPPING_SUCCESS')
 export const postOrderStatusSuccess = action('POST_ORDER_STATUS_SUCCESS')
@@ -45,10 +44,9 @@ export const addShipping = request({
   send: ({ id }: { id: Identifier }, body: { shipping: string }, _onDone: () => void) =>
     post(address('/marketplace/orders/{id}', { id }), body),
   expects: 'any success',
-  after: ({ dispatch, args: [{ id }, , onDone] }) => {
+  after: ({ dispatch, args: [, , onDone] }) => {
     onDone()
     dispatch(postShippingSuccess())
-    reload(dispatch, id)
   },
   banner: 'Failed to set shipping.',
 })
@@ -57,10 +55,9 @@ export const setOrderStatus = request({
   send: ({ id }: { id: Identifier }, body: { status: string }, _onDone: () => void) =>
     post(address('/marketplace/orders/{id}', { id }), body),
   expects: 'any success',
-  after: ({ dispatch, args: [{ id }, , onDone] }) => {
+  after: ({ dispatch, args: [, , onDone] }) => {
     onDone()
     dispatch(postOrderStatusSuccess())
-    reload(dispatch, id)
   },
   banner: 'Failed to set order status.',
 })

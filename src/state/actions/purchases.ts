@@ -56,6 +56,8 @@ export const getUserPurchaseDetail = request({
   send: ({ purchaseId }: { purchaseId: Identifier }) =>
     get(address('/purchases/{purchaseId}', { purchaseId })),
   into: slices.userPurchaseDetail,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 export const clearUserPurchaseDetail = action('CLEAR_USER_PURCHASE_DETAIL')
 
@@ -63,6 +65,8 @@ export const getUserPurchaseDetailTimeLine = request({
   send: ({ purchaseId }: { purchaseId: Identifier }) =>
     get(address('/purchases/{purchaseId}/timeline', { purchaseId })),
   into: slices.userPurchaseTimeLine,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 
 /** The buyer's message to the seller. */
@@ -77,12 +81,10 @@ export const sellerMessageCreate = request({
 export const sellerMessageClear = action('SELLER_MESSAGE_CLEAR')
 
 export const reportSellerNotResponding = request({
-  send: ({ id }: { id: Identifier }) => post(address('/purchases/{id}/seller_not_responding', { id })),
+  send: ({ id }: { id: Identifier }, _onDone: () => void) =>
+    post(address('/purchases/{id}/seller_not_responding', { id })),
   expects: 'any success',
-  after: ({ dispatch, args: [{ id }] }) => {
-    dispatch(clearUserPurchaseDetail())
-    void dispatch(getUserPurchaseDetail({ purchaseId: id }))
-  },
+  after: ({ args: [, onDone] }) => onDone(),
   banner: 'Failed to submit Seller Not Responding report.',
 })
 export const postSellerNotRespondingReportSuccess = action('SELLER_NOT_RESPONDING_REPORT_SUCCESS')

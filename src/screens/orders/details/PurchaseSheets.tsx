@@ -1,4 +1,4 @@
-import type { RefObject } from 'react'
+import { useState, type RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { Text } from '@/components/primitives/Text'
@@ -10,33 +10,44 @@ import { reportSellerNotResponding } from '@/state/actions/purchases'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { TextButton } from '../parts'
-import { FeedbackBottomSheet } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, type FeedbackDraft } from './FeedbackBottomSheet'
 import { useSubmitFeedback } from './useSubmitFeedback'
 
-type PurchaseSheetProps = { sheet: RefObject<SheetHandle | null>; id: Identifier | undefined }
+type PurchaseSheetProps = {
+  sheet: RefObject<SheetHandle | null>
+  id: Identifier | undefined
+  /** The service has taken the write. */
+  onDone: () => void
+}
 
-/** The buyer's feedback. Each opening starts empty. */
-export function SellerFeedbackSheet({ sheet, id }: PurchaseSheetProps) {
-  const { submit, loading } = useSubmitFeedback(id)
+/** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
+export function SellerFeedbackSheet({ sheet, id, onDone }: PurchaseSheetProps) {
+  const [unsent, setUnsent] = useState<FeedbackDraft>()
   const close = () => sheet.current?.close()
-  const send = async (rating: FeedbackRating, comment: string) => {
+  const { submit, loading } = useSubmitFeedback(id, () => {
+    setUnsent(undefined)
+    close()
+    onDone()
+  })
+  const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
-    if (await submit(rating, comment)) close()
+    setUnsent({ rating, comment })
+    submit(rating, comment)
   }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('SellerFeedback')}>
-      <FeedbackBottomSheet loading={loading} onClose={close} onSubmit={send} />
+      <FeedbackBottomSheet initial={unsent} loading={loading} onClose={close} onSubmit={send} />
     </Sheet>
   )
 }
 
 /** Asks before a seller who does not respond is reported. */
-export function ReportSheet({ sheet, id }: PurchaseSheetProps) {
+export function ReportSheet({ sheet, id, onDone }: PurchaseSheetProps) {
   const dispatch = useAppDispatch()
   const close = () => sheet.current?.close()
   const sendReportButtonHandler = () => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_NOT_RESPONDING, { item_id: id })
-    if (id) void dispatch(reportSellerNotResponding({ id }))
+    if (id) void dispatch(reportSellerNotResponding({ id }, onDone))
     close()
   }
   const title = translate('SellerNotRespondingReportTitle')

@@ -1,72 +1,57 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
+import type { Loaded } from '@/components/loading/Page'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { appState } from '@/platform/appState'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier } from '@/state/records'
-import type { Dispatch } from '@/state/request'
-import { useLast } from '../useLast'
+import type { Thunk } from '@/state/request'
 
 /**
- * Loads a purchase or an order whenever its page comes to the front. All such pages share the same slices, which are
- * emptied before each load, so the page holds on to the last record of its own id.
- *
- * @param load starts all requests of the page; it must keep its identity
+ * One of the replies that a sale's page shows. The page holds it itself, since the slices have that of whichever sale
+ * was read last, as after a slow write on a page that was left.
  */
-export function useSale<Sale extends { id: Identifier }>(
+export function useSalePart<Reply>(
   id: Identifier,
-  slice: { record: Sale | null; error: unknown },
-  load: (dispatch: Dispatch, id: Identifier) => Promise<unknown>,
+  load: (id: Identifier) => Thunk<Promise<Reply | undefined>>,
 ) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
-  const [isInFront, setInFront] = useState(false)
-  const [{ isLoading, hasEnded }, setProgress] = useState({ isLoading: true, hasEnded: false })
-  const loads = useRef(0)
-
-  const reload = useCallback(async () => {
-    const number = (loads.current += 1)
-    setProgress((now) => ({ ...now, isLoading: true }))
+  return useLoaded(String(id), async () => {
     // Without an id the address would be that of the list.
-    if (id !== '') await load(dispatch, id)
-    if (number === loads.current) setProgress({ isLoading: false, hasEnded: true })
-  }, [dispatch, id, load])
+    const reply = id === '' ? undefined : await dispatch(load(id))
+    if (!reply) throw new Error('A part of the sale could not be loaded.')
+    return reply
+  })
+}
 
-  useFocusEffect(
-    useCallback(() => {
-      void reload()
-      setInFront(true)
+type Part<Reply> = Loaded<Reply> & { reload: () => unknown }
 
-      // Payments and refunds are made in the browser.
-      let wasAway = false
-      const stopListening = appState.onChange((state) => {
-        if (state === 'active' && wasAway) void reload()
-        if (state !== 'inactive') wasAway = state === 'background'
-      })
-      return () => {
-        stopListening()
-        setInFront(false)
-      }
-    }, [reload]),
-  )
+/** The sale's record for `Page`, once all parts have ended. They load again whenever the page comes back to the front. */
+export function useSale<Sale>(record: Part<Sale>, others: Part<unknown>[]) {
+  const navigation = useNavigation()
+  const reload = () => [record, ...others].forEach((part) => void part.reload())
+  useOnReturn(reload)
 
-  const heldId = String(slice.record?.id ?? id)
-  const isOwn = isInFront && heldId === String(id)
-  const record = useLast(isOwn && slice.record)
-
-  // A slow write on the page before this one ends by loading its own sale into the slices.
-  const intruder = useLast(isInFront && !isOwn && heldId)
+  // Payments and refunds are made in the browser.
+  const returned = useEffectEvent(() => navigation.isFocused() && reload())
   useEffect(() => {
-    if (intruder) void load(dispatch, id)
-  }, [dispatch, id, intruder, load])
+    let wasAway = false
+    return appState.onChange((state) => {
+      if (state === 'active' && wasAway) returned()
+      if (state !== 'inactive') wasAway = state === 'background'
+    })
+  }, [])
 
+  const isLoading = [record, ...others].some((part) => part.isLoading)
   return {
-    data: hasEnded ? record : undefined,
+    data: isLoading ? undefined : record.data,
     isLoading,
-    hasFailed: isOwn && Boolean(slice.error),
-    retry: reload,
-    /** Whether the other slices hold this sale's replies too. */
-    isOwn,
-    /** Whether the page may still load into the slices, as when a write has ended. */
-    isShown: () => navigation.isFocused(),
+    hasFailed: record.hasFailed,
+    reload,
+    retry: () => {
+      void record.retry()
+      others.forEach((part) => void part.reload())
+    },
   }
 }
