@@ -109,6 +109,11 @@ type Caller<Args> = { args: Args; isCurrent: () => boolean }
 /** The last pending write to each target, across all kinds of request. */
 const lastWrites = new Map<string, Promise<unknown>>()
 
+const writeKey = (target: string) => `${currentSession()} ${target}`
+
+/** The write to this target that is still under way, also when the page it came from was left. A read may miss it. */
+export const pendingWrite = (target: string): Promise<unknown> | undefined => lastWrites.get(writeKey(target))
+
 /**
  * Makes the action creator of a request. It never rejects, and its loading state always ends.
  *
@@ -210,7 +215,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
   function write(call: Call, args: Args, dispatch: Dispatch): Outcome {
     const session = currentSession()
-    const target = `${session} ${row.target?.(...args) ?? call.path}`
+    const target = writeKey(row.target?.(...args) ?? call.path)
     const key = JSON.stringify([session, row.alone ? 'any' : call])
     const clearsBefore = clears
     const caller = { args, isCurrent: () => clears === clearsBefore }

@@ -1,24 +1,27 @@
-import { useRef } from 'react'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
-import { addToInventoryAPI } from '@/state/api/addToInventoryAPI'
+import { addToInventoryAPI } from '@/state/actions/inventory'
 import type { NewListing } from '@/state/records'
+import { store } from '@/state/store'
+import type { ShowToast } from '../notices/useToast'
+
+// The form has closed when the answer comes. What was typed waits here, by release, for the next attempt.
+const refused = sessionMap<number, NewListing>()
 
 /** "Sell a copy": opens the form, lists what the seller has filled in, and tells in a toast how it ended. */
-export function useSellCopy(showToast: (message: string, variant?: 'success' | 'error') => void) {
-  // The form has closed when the answer comes. What was typed waits here, by release, for the next attempt.
-  const refused = useRef(new Map<number, NewListing>())
-
+export function useSellCopy(showToast: ShowToast) {
   const addToInventory = async (releaseId: number, listing: NewListing) => {
-    refused.current.delete(releaseId)
-    const status = await addToInventoryAPI({ release_id: releaseId, ...listing })
-    if (status !== 201) {
-      refused.current.set(releaseId, listing)
-      showToast(translate('CouldNotAddListing'), 'error')
+    refused.delete(releaseId)
+    const end = await store.dispatch(addToInventoryAPI({ release_id: releaseId, ...listing }))
+    if (!end) return
+    if (end.status !== 201) {
+      refused.set(releaseId, listing)
+      showToast(translate('CouldNotAddListing'), 'error', end.reason)
       return
     }
     showToast(translate('AddedListing'))
@@ -31,7 +34,7 @@ export function useSellCopy(showToast: (message: string, variant?: 'success' | '
       openScreen(ROUTES.SELL_A_COPY, {
         releaseId,
         addToInventory: (listing) => void addToInventory(releaseId, listing),
-        refused: refused.current.get(releaseId),
+        refused: refused.get(releaseId),
       }),
     )
 

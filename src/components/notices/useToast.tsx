@@ -1,15 +1,24 @@
+import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { showBanner } from '@/utils/banners'
 import { BottomToast } from './BottomToast'
+
+/** `reason`: the service's own words for a failure. */
+export type ShowToast = (message: string, variant?: 'success' | 'error', reason?: string) => void
 
 /**
  * One toast of a screen: draw `toast` as the last child, call `showToast` to show a message in it. A new message
- * replaces the one that is shown.
+ * replaces the one that is shown. A failure that comes when the screen was left is told by the banner, with its reason.
  */
 export function useToast(removeAfter?: number) {
+  const navigation = useNavigation()
   const [shown, setShown] = useState<{ message: string; variant?: 'success' | 'error'; count: number }>()
 
-  const showToast = (message: string, variant?: 'success' | 'error') =>
+  const showToast: ShowToast = (message, variant, reason) => {
+    if (variant === 'error' && !navigation.isFocused())
+      return showBanner({ type: 'danger', message, description: reason })
     setShown((last) => ({ message, variant, count: (last?.count ?? 0) + 1 }))
+  }
 
   const toast = shown && (
     <BottomToast

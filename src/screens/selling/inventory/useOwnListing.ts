@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
@@ -10,15 +10,18 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
   editInventoryDetails,
   getInventoryDetails,
+  listingPath,
   resetInventoryDetails,
 } from '@/state/actions/inventory'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
+import { pendingWrite } from '@/state/request'
 import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
 
@@ -51,27 +54,39 @@ export function useOwnListing(item_id: number) {
 
 const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess?.id
 
+// The form has closed when the answer comes. What was typed waits here, by listing, for the next attempt.
+const refused = sessionMap<number, ListingEdit>()
+
 /** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
 export function useListingWrites(item_id: number) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const closeSoon = useDelayedCall(useCloseScreen(), 2000)
   const [isAsking, setAsking] = useState(false)
-  const [isSaving, setSaving] = useState(false)
+  // The seller may have left during a write, and come back before it has ended.
+  const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
+  const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
-  // The form has closed when the answer comes. What was typed waits here for the next attempt.
-  const refused = useRef<ListingEdit>(undefined)
+
+  useEffect(() => {
+    void earlier?.then(() => {
+      setSaving(false)
+      void dispatch(getInventoryDetails({ item_id }))
+    })
+  }, [dispatch, earlier, item_id])
 
   const save = async (values: ListingEdit) => {
     setSaving(true)
     const outcome = dispatch(editInventoryDetails({ ...values, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
-    const status = await outcome
+    const end = await outcome
     setSaving(false)
     dispatch(resetInventoryDetails())
-    refused.current = status === 204 ? undefined : values
-    if (status === undefined) showToast(translate('CouldNotEditListing'), 'error')
-    if (status !== 204) return
+    if (!end) return
+    if (end.status === 204) refused.delete(item_id)
+    else refused.set(item_id, values)
+    if (end.status === undefined) showToast(translate('CouldNotEditListing'), 'error', end.reason)
+    if (end.status !== 204) return
     showToast(translate('ListingUpdated'), 'success')
     void dispatch(getInventoryDetails({ item_id }))
   }
@@ -81,7 +96,7 @@ export function useListingWrites(item_id: number) {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_EDIT, { item_id })
     hideToast()
     openScreen(ROUTES.EDIT_INVENTORY, {
-      ...editParamsOf(listing, refused.current),
+      ...editParamsOf(listing, refused.get(item_id)),
       onSave: (values) => void save(values),
     })
   }
@@ -89,11 +104,13 @@ export function useListingWrites(item_id: number) {
   const [remove, isRemoving] = useOneAtATime(async () => {
     if (isRemoved) return
     void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
-    const status = await dispatch(deleteInventoryDetails({ item_id }))
+    const end = await dispatch(deleteInventoryDetails({ item_id }))
     setAsking(false)
     dispatch(resetInventoryDetails())
-    if (status === undefined) showToast(translate('CouldNotRemoveListingFromInventory'), 'error')
-    if (status !== 204) return
+    if (!end) return
+    if (end.status === undefined)
+      showToast(translate('CouldNotRemoveListingFromInventory'), 'error', end.reason)
+    if (end.status !== 204) return
     setRemoved(true)
     showToast(translate('RemovedListingFromInventory'), 'success')
     closeSoon.call()
