@@ -16,14 +16,11 @@ const widgetRecord = ({ release }: CollectionItem) => ({
   thumbnail: release?.images?.edges[0]?.node?.thumbnail?.sourceUrl ?? null,
 })
 
-const pickRandom = <T>(items: readonly T[], count: number) => {
-  const rest = [...items]
-  const picked: T[] = []
-  while (picked.length < count && rest.length) {
-    const index = Math.floor(Math.random() * rest.length)
-    picked.push(...rest.splice(index, 1))
-  }
-  return picked
+const pickRandom = (items: readonly CollectionItem[], count: number) => {
+  const picked = new Set<CollectionItem>()
+  while (picked.size < Math.min(count, items.length))
+    picked.add(items[Math.floor(Math.random() * items.length)]!)
+  return [...picked]
 }
 
 const pickNewest = (items: readonly CollectionItem[], count: number) => {

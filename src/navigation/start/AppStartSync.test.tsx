@@ -45,7 +45,7 @@ test('a check that failed is made again when the user returns to the app', async
   expect(query).not.toHaveBeenCalled()
 })
 
-test('the widget follows the copies, also when their number stays', () => {
+test('the widget follows the copies, also when their number stays', async () => {
   const add = (number: number) =>
     database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(number)))
   database.write(() => add(1))
@@ -60,5 +60,9 @@ test('the widget follows the copies, also when their number stays', () => {
       add(2)
     }),
   )
-  expect(JSON.parse(widgetStore.getString('collectionItemsLatestMMKV')!)).toMatchObject([{ vellomiId: 1002 }])
+  await waitFor(() =>
+    expect(JSON.parse(widgetStore.getString('collectionItemsLatestMMKV')!)).toMatchObject([
+      { vellomiId: 1002 },
+    ]),
+  )
 })

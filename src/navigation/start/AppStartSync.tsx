@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { SyncTrigger } from '@/core/luciqFlow'
+import { idle } from '@/mirror/inStretches'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
 import { useSyncManager } from '@/mirror/useSyncManager'
@@ -67,7 +68,15 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const storeWidgetLists = useEffectEvent(() => void collection.storeCollectionItemsInMMKV())
   const copies = collection.rawData
   useEffect(() => {
-    if (copies.length) storeWidgetLists()
+    if (!copies.length) return
+    let isOutdated = false
+    // The change, or the end of a download, is drawn first.
+    void idle().then(() => {
+      if (!isOutdated) storeWidgetLists()
+    })
+    return () => {
+      isOutdated = true
+    }
   }, [copies])
 
   const returnToForeground = useEffectEvent(() => {
