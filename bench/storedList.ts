@@ -81,6 +81,13 @@ async function sortBy(page: Page, sort: string) {
   await page.waitForTimeout(5000)
 }
 
+/** The first time, the values of the filters are counted. */
+async function openFilters(page: Page) {
+  await page.getByRole('button', { name: 'Filters' }).first().click()
+  await page.getByRole('menuitem', { name: /^Vinyl/ }).waitFor()
+  await page.getByRole('button', { name: 'Close' }).click()
+}
+
 type StoredList = {
   list: 'collection' | 'wantlist'
   tab: string
@@ -124,6 +131,8 @@ export async function benchStoredList({ list, tab: tabName, entries, otherSort, 
   await sortBy(page, 'Artist')
   report(`${list}: longest task of a jump to a letter`, await longestTask(page, jumpToLetters), LONGEST_TASK)
   await searchBy('Artist')
+
+  report(`${list}: longest task of opening the filters`, await longestTask(page, openFilters), LONGEST_TASK)
 
   if (opening) {
     await page.reload()
