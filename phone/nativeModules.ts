@@ -134,6 +134,7 @@ jest.mock('expo-media-library/legacy', () => ({ ...mockMediaPermissions(), saveT
 type MockListener = (status: Partial<import('expo-audio').AudioStatus>) => void
 jest.mock('expo-audio', () => ({
   setAudioModeAsync: mockDone(),
+  setIsAudioActiveAsync: mockDone(),
   createAudioPlayer() {
     const listeners = new Set<MockListener>()
     const status = { playing: false, currentTime: 0, duration: 30, isLoaded: true }

@@ -13,7 +13,13 @@ import { detailLines } from './video/detailLines'
 import { VideoPlayer } from './video/VideoPlayer'
 
 jest.mock('@/platform/clipPlayer', () => ({
-  openClipPlayer: async () => ({ load() {}, unload() {}, play() {}, pause() {}, seekTo: async () => {} }),
+  openClipPlayer: async () => ({
+    load() {},
+    unload: async () => {},
+    play() {},
+    pause() {},
+    seekTo: async () => {},
+  }),
 }))
 jest.mock('@react-native-community/slider', () => 'Slider')
 jest.mock('lottie-react-native', () => 'Lottie')

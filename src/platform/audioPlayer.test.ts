@@ -14,14 +14,20 @@ const mockPlayer = {
   paused: true,
   addListener: (_event: string, listener: typeof mockReport) => (mockReport = listener),
   replace: () => {},
-  setActiveForLockScreen: () => {},
+  setActiveForLockScreen: jest.fn(),
+  updateLockScreenMetadata: jest.fn(),
   clearLockScreenControls: () => {},
   seekTo: async () => {},
   play: () => tell(true),
   pause: () => tell(false),
 }
 
-jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer, setAudioModeAsync: async () => {} }))
+const mockSetActive = jest.fn(async (_isActive: boolean) => {})
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: () => mockPlayer,
+  setAudioModeAsync: async () => {},
+  setIsAudioActiveAsync: mockSetActive,
+}))
 
 const tracks = ['a', 'b'].map((id) => ({ id, url: `https://clips.test/${id}`, title: id }))
 
@@ -77,6 +83,23 @@ test('a clip that fails does not count as playing, and the next one plays', asyn
   expect(audioPlayer.state()).toBe('error')
   await audioPlayer.skipToNext()
   expect(audioPlayer.state()).toBe('playing')
+})
+
+test('an iPhone keeps the sound and its controls from clip to clip, and gives them back at the end', async () => {
+  const { setActiveForLockScreen, updateLockScreenMetadata } = mockPlayer
+  for (const calls of [setActiveForLockScreen, updateLockScreenMetadata, mockSetActive]) calls.mockClear()
+  await audioPlayer.playTracks(tracks, 0)
+  await audioPlayer.skipToNext()
+  await audioPlayer.playTracks(tracks, 0)
+  expect(setActiveForLockScreen).not.toHaveBeenCalled()
+  expect(updateLockScreenMetadata.mock.calls.map(([{ title }]) => title)).toEqual(['a', 'b', 'a'])
+  expect(mockSetActive).not.toHaveBeenCalled()
+
+  await audioPlayer.reset()
+  expect(mockSetActive.mock.calls).toEqual([[false]])
+  // With the first time of all, an odd number.
+  await audioPlayer.playTracks(tracks, 0)
+  expect(setActiveForLockScreen).toHaveBeenCalledTimes(2)
 })
 
 test('after a reset nothing plays on, and the queue starts anew', async () => {

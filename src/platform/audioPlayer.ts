@@ -70,13 +70,18 @@ function load(index: number) {
   setActiveIndex(index)
 }
 
-function reset() {
+function emptyQueue() {
   queue = []
   if (activeIndex >= 0) {
     setActiveIndex(-1)
-    player?.unload()
+    player?.pause()
   }
   setState('none')
+}
+
+async function reset() {
+  emptyQueue()
+  await player?.unload()
 }
 
 async function add(tracks: AudioTrack[], first = 0) {
@@ -148,8 +153,12 @@ const subscribe =
 export const audioPlayer = {
   /** Puts these tracks in the place of the queue, and plays from `index`. */
   playTracks: inOrder(async (tracks: AudioTrack[], index: number) => {
-    reset()
-    await add(tracks, index)
+    // The system's media controls stay from one list to the next.
+    emptyQueue()
+    await add(tracks, index).catch(async (error: unknown) => {
+      await reset()
+      throw error
+    })
     await play()
   }),
   reset: inOrder(reset),

@@ -1,15 +1,19 @@
 import type { AudioStatus } from 'expo-audio'
-import type { ClipListeners, ClipPlayer, ClipStatus } from './clipPlayer.types'
+import { Platform } from 'react-native'
+import type { Clip, ClipListeners, ClipPlayer, ClipStatus } from './clipPlayer.types'
 
 /** A phone's media controls play, pause and seek the player by themselves, so they show only in its status. */
 export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipPlayer> {
-  const { createAudioPlayer, setAudioModeAsync } = await import('expo-audio')
+  const { createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync } = await import('expo-audio')
   await setAudioModeAsync({
     playsInSilentMode: true,
     shouldPlayInBackground: true,
     interruptionMode: 'doNotMix',
   })
-  const player = createAudioPlayer(null)
+  // An iPhone would give the sound away at the end of each clip, while the next one loads.
+  const player = createAudioPlayer(null, { keepAudioSessionActive: true })
+  let isShown = false
+  let wasShown = false
 
   function phaseOf(status: AudioStatus): ClipStatus['phase'] {
     if (status.error) return 'failed'
@@ -21,14 +25,30 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
     onStatus({ phase: phaseOf(status), position: status.currentTime, duration: status.duration }),
   )
 
+  function showControls(about: Omit<Clip, 'url'>) {
+    // While a clip loads it has no length yet, and is taken for a live stream, in which nobody can seek.
+    const show = () => player.setActiveForLockScreen(true, about, { isLiveStream: false })
+    show()
+    // On an iPhone each call adds the button of a headset once more, for good. Two of them would pause and play on at
+    // once, so their number is kept odd.
+    if (wasShown) show()
+    wasShown = true
+    isShown = true
+  }
+
   return {
     load({ url, title, artist }) {
       player.replace({ uri: url })
-      player.setActiveForLockScreen(true, { title, artist })
+      if (isShown) player.updateLockScreenMetadata({ title, artist })
+      else showControls({ title, artist })
     },
-    unload() {
+    async unload() {
+      if (!isShown) return
+      isShown = false
       player.pause()
       player.clearLockScreenControls()
+      // Android does so at a pause. It fails when the clip still sounds for a moment, and holds all the same.
+      if (Platform.OS === 'ios') await setIsAudioActiveAsync(false).catch(() => {})
     },
     play: () => player.play(),
     pause: () => player.pause(),

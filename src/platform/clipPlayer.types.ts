@@ -17,7 +17,8 @@ export type ClipListeners = {
 /** Plays one clip at a time, and shows it in the system's media controls. */
 export type ClipPlayer = {
   load: (clip: Clip) => void
-  unload: () => void
+  /** Gives the sound back to other apps. Settles at once when no clip is loaded. */
+  unload: () => Promise<void>
   play: () => void
   pause: () => void
   seekTo: (seconds: number) => Promise<void>

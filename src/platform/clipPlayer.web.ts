@@ -27,7 +27,7 @@ export async function openClipPlayer({ onStatus, onRemoteCommand }: ClipListener
       audio.src = url
       if (session) session.metadata = new MediaMetadata({ title, artist })
     },
-    unload() {
+    async unload() {
       audio.removeAttribute('src')
       audio.load()
       if (session) session.metadata = null

@@ -64,9 +64,9 @@ export function usePlayback(
     )
     return () => {
       isWanted = false
-      void audioPlayer.reset()
     }
   }, [tracks, start])
+  useEffect(() => () => void audioPlayer.reset(), [])
 
   return {
     isPlaying,
