@@ -1,7 +1,7 @@
 // Adds to app.json the links that the app claims, which follow the build's settings, and its permissions.
 import type { ConfigContext, ExpoConfig } from 'expo/config'
 import { androidPermissions, iosPermissions, unusedAndroidPermissions } from './native/permissions.ts'
-import { withMirrorOutsideBackup, withOpenedSchemes } from './native/plugins.ts'
+import { withLinkAfterRestart, withOpenedSchemes, withStoresOutsideBackup } from './native/plugins.ts'
 
 /** The app's own links, the return from a refund on the web site, and the return from Last.fm. */
 const SCHEMES = ['dozavovive', 'vellomiapp', 'vezorivovu']
@@ -31,6 +31,10 @@ const inFull = (permission: string) => `android.permission.${permission}`
 export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig => {
   const site = claimable(process.env.EXPO_PUBLIC_WEB_HOST)
   const issuer = claimable(process.env.EXPO_PUBLIC_IDENTITY_ISSUER)
+  const associatedDomains = [
+    ...site.map(({ host }) => `applinks:${host}`),
+    ...issuer.map(({ host }) => `webcredentials:${host}`),
+  ]
 
   const app: ExpoConfig = {
     ...config,
@@ -38,10 +42,8 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
     ios: {
       ...config.ios,
       scheme: IOS_SIGN_IN_SCHEME,
-      associatedDomains: [
-        ...site.map(({ host }) => `applinks:${host}`),
-        ...issuer.map(({ host }) => `webcredentials:${host}`),
-      ],
+      // Even an empty list asks for a signing certificate, also on the simulator.
+      ...(associatedDomains.length > 0 && { associatedDomains }),
       infoPlist: { ...config.ios?.infoPlist, ...iosPermissions },
     },
     android: {
@@ -54,5 +56,5 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
       blockedPermissions: unusedAndroidPermissions.map(inFull),
     },
   }
-  return withMirrorOutsideBackup(withOpenedSchemes(app, OPENED_SCHEMES))
+  return withStoresOutsideBackup(withLinkAfterRestart(withOpenedSchemes(app, OPENED_SCHEMES)))
 }

@@ -1,7 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
-import configPlugins from 'expo/config-plugins.js'
-
-const { withAndroidManifest, withAppDelegate, withInfoPlist } = configPlugins
+import { withAndroidManifest, withAppDelegate, withInfoPlist, withMainActivity } from 'expo/config-plugins.js'
 
 /** Both systems deny that any app opens a link whose scheme is not declared for that question. */
 export function withOpenedSchemes(config: ExpoConfig, schemes: string[]): ExpoConfig {
@@ -23,26 +21,54 @@ export function withOpenedSchemes(config: ExpoConfig, schemes: string[]): ExpoCo
   })
 }
 
-const END_OF_LAUNCH = 'return super.application(application, didFinishLaunchingWithOptions: launchOptions)'
+/** Adds code to a file of the native project, which is made anew from a template for each build. */
+function insertBefore(line: string, code: string, contents: string) {
+  if (contents.includes(code)) return contents
+  if (!contents.includes(line)) throw new Error(`The native project has no line "${line}".`)
+  return contents.replace(line, code + line)
+}
 
-const EXCLUDE_DATABASES = `var databases = FileManager.default.urls(for: .documentDirectory, in: .userDomainMask)[0]
-      .appendingPathComponent("SQLite", isDirectory: true)
+const KEEP_NEW_INTENT = `override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+
+  `
+
+/**
+ * When the system has ended the app behind a payment's page, the link back starts it anew, and comes before any script
+ * could hear of it. The script asks for it later, and would be given what first opened the app.
+ */
+export const withLinkAfterRestart = (config: ExpoConfig): ExpoConfig =>
+  withMainActivity(config, (mod) => {
+    const { modResults } = mod
+    modResults.contents = insertBefore('override fun onCreate(', KEEP_NEW_INTENT, modResults.contents)
+    return mod
+  })
+
+const EXCLUDE_STORES = `let documents = FileManager.default.urls(for: .documentDirectory, in: .userDomainMask)[0]
     var noBackup = URLResourceValues()
     noBackup.isExcludedFromBackup = true
-    try? FileManager.default.createDirectory(at: databases, withIntermediateDirectories: true)
-    try? databases.setResourceValues(noBackup)
+    for name in ["SQLite", "mmkv"] {
+      var store = documents.appendingPathComponent(name, isDirectory: true)
+      try? FileManager.default.createDirectory(at: store, withIntermediateDirectories: true)
+      try? store.setResourceValues(noBackup)
+    }
 
     `
 
 /**
- * Keeps the folder of expo-sqlite out of an iPhone's backups; Android's leave it out already. The cache folder would do
- * that too, but the system empties it at will, and the mirror has to be there without a network.
+ * Keeps the folders of expo-sqlite and react-native-mmkv out of an iPhone's backups; Android's leave them out already.
+ * The cache folder would do that too, but the system empties it at will, and the mirror has to be there without a
+ * network.
  */
-export const withMirrorOutsideBackup = (config: ExpoConfig): ExpoConfig =>
+export const withStoresOutsideBackup = (config: ExpoConfig): ExpoConfig =>
   withAppDelegate(config, (mod) => {
-    const { contents } = mod.modResults
-    if (contents.includes(EXCLUDE_DATABASES)) return mod
-    if (!contents.includes(END_OF_LAUNCH)) throw new Error('The end of the launch is not in the AppDelegate.')
-    mod.modResults.contents = contents.replace(END_OF_LAUNCH, EXCLUDE_DATABASES + END_OF_LAUNCH)
+    const { modResults } = mod
+    modResults.contents = insertBefore(
+      'return super.application(application, didFinishLaunchingWithOptions: launchOptions)',
+      EXCLUDE_STORES,
+      modResults.contents,
+    )
     return mod
   })

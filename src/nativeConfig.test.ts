@@ -1,9 +1,10 @@
 /** @jest-environment node */
 import { execFileSync } from 'node:child_process'
 import { globSync, readFileSync } from 'node:fs'
-import type { AndroidManifest, InfoPlist } from 'expo/config-plugins'
+import type { AndroidManifest, ConfigPlugin, ExportedConfig, InfoPlist } from 'expo/config-plugins'
 import { chooseAuthRedirect } from '@/core/authRedirect'
 import { androidPermissions, iosPermissions } from '../native/permissions'
+import { withLinkAfterRestart, withStoresOutsideBackup } from '../native/plugins'
 
 type NativeFiles = {
   android: { manifest: AndroidManifest }
@@ -24,7 +25,7 @@ function build(settings: Record<string, string>) {
   return {
     manifest,
     plist: ios.infoPlist,
-    domains: ios.entitlements['com.apple.developer.associated-domains'] ?? [],
+    domains: ios.entitlements['com.apple.developer.associated-domains'],
     androidSchemes: filters.flatMap(({ data = [] }) => data.map(({ $ }) => $['android:scheme'])),
     iosSchemes: ios.infoPlist.CFBundleURLTypes?.flatMap((type) => type.CFBundleURLSchemes),
     appLinks: filters
@@ -54,12 +55,13 @@ test('the web site and each address to which a sign-in returns are claimed', () 
 
 test.each([
   ['https://shop.test', ['applinks:shop.test', 'webcredentials:shop.test']],
-  ['http://localhost:8080', []],
-  ['', []],
+  // A simulator asks for a signing certificate when there is a list, be it empty.
+  ['http://localhost:8080', undefined],
+  ['', undefined],
 ])('with the API host "%s" alone the claims are %j', (EXPO_PUBLIC_API_HOST, domains) => {
   const app = build({ EXPO_PUBLIC_API_HOST })
   expect(app.domains).toEqual(domains)
-  expect(app.appLinks).toHaveLength(domains.length)
+  expect(app.appLinks).toHaveLength(domains?.length ?? 0)
 })
 
 test('links of our schemes reach the app, and it may ask who opens the others', () => {
@@ -71,6 +73,28 @@ test('links of our schemes reach the app, and it may ask who opens the others', 
   const intents = real.manifest.queries.flatMap(({ intent = [] }) => intent)
   expect(intents.map(({ data }) => data?.[0]?.$['android:scheme'])).toEqual(others)
   expect(real.plist.LSApplicationQueriesSchemes).toEqual(others)
+})
+
+const modsOf = (plugin: ConfigPlugin) => (plugin({ name: '', slug: '' }) as ExportedConfig).mods
+
+test.each([
+  [
+    'Android keeps the link that starts the app again',
+    'android/app/src/main/java/com/helloworld/MainActivity.kt',
+    modsOf(withLinkAfterRestart)?.android?.mainActivity,
+    /class MainActivity : ReactActivity\(\) \{\s+override fun onNewIntent\(.*\{\s+setIntent\(intent\)/,
+  ],
+  [
+    'an iPhone backs up neither store',
+    'ios/HelloWorld/AppDelegate.swift',
+    modsOf(withStoresOutsideBackup)?.ios?.appDelegate,
+    /isExcludedFromBackup = true\s+for name in \["SQLite", "mmkv"\]/,
+  ],
+])('%s', async (_, file, mod, code) => {
+  const template = execFileSync('tar', ['-xzOf', 'node_modules/expo/template.tgz', `package/${file}`])
+  const project = { modResults: { contents: String(template) }, modRequest: {} }
+  await mod?.(project as never)
+  expect(project.modResults.contents).toMatch(code)
 })
 
 test('Android is asked for the listed permissions alone, also once the packages have added theirs', () => {
