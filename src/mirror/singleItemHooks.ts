@@ -59,6 +59,12 @@ const removeWantlistItem = async (releaseId: number | string) => {
   if (item) database.write(() => database.delete('WantlistItem', item.id))
 }
 
+/** The instance ids of the stored copies of a release. */
+export const storedCopiesOf = (releaseId: number): number[] =>
+  database
+    .objects('CollectionItem')
+    .flatMap(({ release, vellomiId }) => (release?.vellomiId === releaseId ? [vellomiId] : []))
+
 const copyOf = (instanceId: number | string) =>
   database.objects('CollectionItem').find(({ vellomiId }) => vellomiId === Number(instanceId))
 

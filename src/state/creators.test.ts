@@ -1,8 +1,8 @@
 /** @jest-environment node */
-import { spawn, type ChildProcess } from 'node:child_process'
 import axios, { type AxiosError } from 'axios'
 import type * as ActionCreators from './actionCreatorIndex'
 import type * as OfferCreators from './actions/offers'
+import { startLocalService } from './localService'
 import type { Identifier } from './records'
 import type { RootState } from './rootReducer'
 import type { Thunk } from './request'
@@ -17,36 +17,20 @@ jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
 let mockToken = ''
 jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))
 
-const startService = `
-  import { startService } from './service/startService.ts'
-  import { createTestClient } from './service/testClient.ts'
-  const { address } = await startService()
-  const { signIn } = createTestClient(address)
-  console.log(JSON.stringify({ address, collector: await signIn('collector'), seller: await signIn('seller') }))
-`
-
-let service: ChildProcess
-let tokens: { collector: string; seller: string }
+let service: Awaited<ReturnType<typeof startLocalService>>
 let app: typeof ActionCreators & typeof OfferCreators
 let store: typeof Store.store
 
 beforeAll(async () => {
-  service = spawn(process.execPath, ['--input-type=module', '--eval', startService], {
-    stdio: ['ignore', 'pipe', 'inherit'],
-  })
-  const line = await new Promise<string>((resolve) => service.stdout?.once('data', resolve))
-  const { address, ...signedIn } = JSON.parse(line)
-  tokens = signedIn
-  // The settings are read when the modules load.
-  process.env['EXPO_PUBLIC_API_HOST'] = address
+  service = await startLocalService()
   store = jest.requireActual<typeof Store>('./store').store
   app = { ...jest.requireActual('./actionCreatorIndex'), ...jest.requireActual('./actions/offers') }
 }, 30_000)
 
-afterAll(() => service.kill())
+afterAll(() => service.stop())
 
-const signInAs = (user: keyof typeof tokens) => {
-  mockToken = `Bearer ${tokens[user]}`
+const signInAs = (user: keyof typeof service.tokens) => {
+  mockToken = `Bearer ${service.tokens[user]}`
 }
 
 /** Runs a creator and gives its slice, which must have ended loading without an error. */
@@ -64,7 +48,7 @@ async function load<Key extends keyof RootState>(
 /** The reply to a GET as text, or its status when it fails. Asks the service itself, past the store. */
 const lookUp = (path: string) =>
   axios
-    .get<string>(`${process.env['EXPO_PUBLIC_API_HOST']}/v3${path}`, {
+    .get<string>(`${service.address}/v3${path}`, {
       headers: { Authorization: mockToken },
       responseType: 'text',
     })

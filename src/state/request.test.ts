@@ -274,7 +274,7 @@ it.each([
   send()
   await answer(401)
   expect(show).not.toHaveBeenCalled()
-  await answer(500, { message: 'Closed' })
+  await answer(422, { message: 'Closed' })
   expect(show.mock.calls).toMatchObject([[{ message: 'Closed' }]])
   expect(alert).not.toHaveBeenCalled()
 })

@@ -77,6 +77,10 @@ export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Dou
   }
 }
 
+/** How several writes have ended that belong together. */
+export const endOfAll = (ends: readonly End[]): End =>
+  (['refused', 'unclear'] as const).find((end) => ends.includes(end)) ?? 'done'
+
 /** Whether the service holds a record at this address. */
 export const isRecordAt = (path: string): Promise<boolean> =>
   getAPIRequest(path).then(
@@ -102,4 +106,28 @@ export function isOneSentAt(sentAt: number, dates: readonly (string | undefined)
   const isNear = (date = '') =>
     Date.parse(date) > sentAt - CLOCK_DIFFERENCE && Date.parse(date) < Date.now() + CLOCK_DIFFERENCE
   return dates.some(isNear) || undefined
+}
+
+const wordsOf = (value: unknown) =>
+  String(value || '')
+    .replace(/\s+/g, ' ')
+    .trim()
+
+/** Whether a record has the values that were sent, as far as the service gives them back. */
+export const hasValues = (record: Record<string, unknown>, sent: Record<string, unknown>) =>
+  Object.entries(sent).every(
+    ([name, value]) => value === undefined || !(name in record) || wordsOf(record[name]) === wordsOf(value),
+  )
+
+/** Whether a text that was sent then is among these, all by the same writer. The service may have changed its form. */
+export function isTextSentAt(
+  sentAt: number,
+  text: string,
+  entries: readonly { text?: string | null; date?: string }[],
+): boolean | undefined {
+  const datesOf = (some: typeof entries) => some.map(({ date }) => date)
+  const equal = entries.filter((entry) => wordsOf(entry.text) === wordsOf(text))
+  const isFound = isOneSentAt(sentAt, datesOf(equal))
+  const hasOther = isFound === false && isOneSentAt(sentAt, datesOf(entries))
+  return hasOther ? undefined : isFound
 }

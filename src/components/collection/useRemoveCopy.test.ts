@@ -1,35 +1,34 @@
 import { renderHook } from '@testing-library/react-native'
 import { logAppError } from '@/core/logAppError'
 import { syncCollection } from '@/mirror/collectionSync'
+import { removeCollectionItem } from '@/state/api/collectionRequests'
 import { useRemoveCopy } from './useRemoveCopy'
 
-const mockRemove = jest.fn()
 const mockRemoveStored = jest.fn()
-jest.mock('@/core/graphqlDocuments', () => ({ useRemoveCollectionItemMutation: () => [mockRemove] }))
 jest.mock('@/core/logAppError', () => ({ logAppError: jest.fn() }))
 jest.mock('@/core/storedIdentity', () => ({ storedIdentity: () => ({ username: 'ann' }) }))
 jest.mock('@/mirror/collectionSync', () => ({ syncCollection: jest.fn() }))
 jest.mock('@/mirror/singleItemHooks', () => ({ useRemoveCollectionItem: () => mockRemoveStored }))
+jest.mock('@/state/api/collectionRequests', () => ({ removeCollectionItem: jest.fn() }))
 
-const removeCopy = () => renderHook(useRemoveCopy).result.current(7)
-const answer = (success: boolean) =>
-  mockRemove.mockResolvedValue({ data: { removeItemFromCollection: { success } } })
+const removeCopy = () => renderHook(useRemoveCopy).result.current(1, 7)
+const remove = jest.mocked(removeCollectionItem)
 
 beforeEach(jest.clearAllMocks)
 
-test('after a refused removal the stored list is compared with the service', async () => {
-  answer(false)
-  expect(await removeCopy()).toBe(false)
+test('after a removal without a clear answer the stored list is compared with the service', async () => {
+  remove.mockResolvedValue({ end: 'unclear' })
+  expect(await removeCopy()).toBe('unclear')
   expect(mockRemoveStored).not.toHaveBeenCalled()
   expect(syncCollection).toHaveBeenCalledWith('ann')
 })
 
 test('failures on the service and on the device are reported; only the first leaves the copy there', async () => {
-  mockRemove.mockRejectedValue(new Error('offline'))
-  expect(await removeCopy()).toBe(false)
-  answer(true)
+  remove.mockResolvedValue({ end: 'refused', error: new Error('locked') })
+  expect(await removeCopy()).toBe('refused')
+  remove.mockResolvedValue({ end: 'done' })
   mockRemoveStored.mockRejectedValue(new Error('busy'))
-  expect(await removeCopy()).toBe(true)
+  expect(await removeCopy()).toBe('done')
   expect(jest.mocked(logAppError).mock.calls.map(([, options]) => options?.fingerprint)).toEqual([
     'Collection Remove Item Failed',
     'Collection Realm Deletion Failed',

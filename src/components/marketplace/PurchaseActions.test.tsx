@@ -1,21 +1,22 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
-import { graphqlClient } from '@/core/graphqlClient'
 import { exampleWant } from '@/mirror/exampleNodes'
 import { database, openDatabase } from '@/mirror/localDatabase'
 import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
+import { removeReleaseFromWantlist } from '@/state/api/wantlistRequests'
 import type { PurchaseItem } from '@/state/records'
 import { showErrorMessage } from '@/utils/banners'
 import { PurchaseActions } from './PurchaseActions'
 
 jest.mock('@/platform/outside')
+jest.mock('@/state/api/wantlistRequests')
 jest.mock('@/utils/banners', () => ({
   ...jest.requireActual('@/utils/banners'),
   showErrorMessage: jest.fn(),
 }))
 
 const purchase = { id: 1, items: [1001, 1002, 1003].map((release_id) => ({ release_id }) as PurchaseItem) }
-const mutate = jest.spyOn(graphqlClient, 'mutate')
+const remove = jest.mocked(removeReleaseFromWantlist)
 
 async function prepare() {
   await openDatabase()
@@ -27,15 +28,15 @@ async function prepare() {
 }
 
 test.each([
-  { second: true, sent: 3, left: [1004] },
-  { second: false, sent: 3, left: [1002, 1004] },
-  { second: 'lost', sent: 2, left: [1002, 1003, 1004] },
-])('when the second of three removals is answered $second', async ({ second, sent, left }) => {
+  { second: 'done', sent: 3, left: [1004], errors: 0 },
+  { second: 'refused', sent: 3, left: [1002, 1004], errors: 1 },
+  // Of this the request itself has told.
+  { second: 'unclear', sent: 2, left: [1002, 1003, 1004], errors: 0 },
+] as const)('when the second of three removals is $second', async ({ second, sent, left, errors }) => {
   jest.clearAllMocks()
-  mutate.mockImplementation(async () => {
-    const success = mutate.mock.calls.length === 2 ? second : true
-    if (success === 'lost') throw new Error('No network')
-    return { data: { removeReleaseFromWantlist: { success } } } as never
+  remove.mockImplementation(async () => {
+    const end = remove.mock.calls.length === 2 ? second : 'done'
+    return end === 'refused' ? { end, error: new Error('Locked') } : { end }
   })
   const showToast = jest.fn()
   await renderScreen(() => <PurchaseActions purchase={purchase} showToast={showToast} />, {
@@ -51,9 +52,9 @@ test.each([
     await new Promise(setImmediate)
   })
 
-  expect(mutate).toHaveBeenCalledTimes(sent)
+  expect(remove).toHaveBeenCalledTimes(sent)
   const ids = database.objects('WantlistItem').map(({ release }) => release?.vellomiId)
   expect(ids.sort()).toEqual(left)
-  expect(showToast.mock.calls).toEqual(second === true ? [['Removed items from Wantlist']] : [])
-  expect(showErrorMessage).toHaveBeenCalledTimes(second === true ? 0 : 1)
+  expect(showToast.mock.calls).toEqual(second === 'done' ? [['Removed items from Wantlist']] : [])
+  expect(showErrorMessage).toHaveBeenCalledTimes(errors)
 })

@@ -8,16 +8,16 @@ import { openScreen } from '@/components/routing/navigate'
 import { RemoveConfirmationModal } from '@/components/sheets/RemoveConfirmationModal'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
-import { graphqlClient } from '@/core/graphqlClient'
-import { removeWantlistMutation } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { CollectionIcon, WantlistIcon } from '@/icons'
 import { SessionEnded, sessionBound } from '@/mirror/sessionBound'
 import { useRemoveWantlistItem } from '@/mirror/singleItemHooks'
 import { useQuery } from '@/mirror/useRealmContext'
 import { getUserPurchaseDetailSuccess } from '@/state/actions/steps'
+import { removeReleaseFromWantlist } from '@/state/api/wantlistRequests'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
+import { endOfAll, type End } from '@/state/write'
 import { joined } from '@/utils/joined'
 
 type PurchaseActionsProps = {
@@ -53,13 +53,11 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
   }
 
   const [removeItemsFromWantlistHandler] = useOneAtATime(async () => {
-    await removeWants(wanted, removeStoredWant).then(
-      (areAllGone) =>
-        areAllGone
-          ? showToast(translate(isOne ? 'RemovedItemFromWantlist' : 'RemovedItemsFromWantlist'))
-          : showErrorMessage(),
-      (error: unknown) => error instanceof SessionEnded || showErrorMessage(),
+    const end = await removeWants(wanted, removeStoredWant).catch((error: unknown) =>
+      error instanceof SessionEnded ? undefined : 'refused',
     )
+    if (end === 'done') showToast(translate(isOne ? 'RemovedItemFromWantlist' : 'RemovedItemsFromWantlist'))
+    if (end === 'refused') showErrorMessage()
     question.current?.close()
   })
 
@@ -101,19 +99,15 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
   )
 }
 
-/** One request at a time. A refused release stays and the run goes on; a failed request ends it. */
+/** One request at a time. A refused release stays and the run goes on; one without a clear answer ends it. */
 const removeWants = (releaseIds: readonly number[], removeStored: (releaseId: number) => unknown) =>
   sessionBound(async (inSession) => {
-    let areAllGone = true
-    for (const releaseVellomiId of releaseIds) {
-      const { data } = await inSession(
-        graphqlClient.mutate({
-          mutation: removeWantlistMutation,
-          variables: { input: { releaseVellomiId } },
-        }),
-      )
-      if (data?.removeReleaseFromWantlist?.success) await removeStored(releaseVellomiId)
-      else areAllGone = false
+    const ends: End[] = []
+    for (const releaseId of releaseIds) {
+      const { end } = await inSession(removeReleaseFromWantlist(releaseId))
+      ends.push(end)
+      if (end === 'unclear') break
+      if (end === 'done') await removeStored(releaseId)
     }
-    return areAllGone
+    return endOfAll(ends)
   })

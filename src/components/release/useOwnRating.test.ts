@@ -21,7 +21,7 @@ test('quick choices are sent in order, and a refused one gives way to the last t
 
   await act(() => answer(201))
   expect([page.current.value, reviews.current.value]).toEqual([3, 5])
-  await act(() => answer(500))
+  await act(() => answer(422))
   await act(() => answer(200, { rating: 1 }, slowRead))
   expect([page.current.value, reviews.current.value]).toEqual([3, 3])
 })

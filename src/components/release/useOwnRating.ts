@@ -6,8 +6,8 @@ import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import { database } from '@/mirror/localDatabase'
 import { useUpdateCollectionItem } from '@/mirror/singleItemHooks'
-import { updateCollectionRating } from '@/state/api/collectionRequests'
-import { deleteUserRating } from '@/state/api/deleteUserRating'
+import { deleteUserRating, updateCollectionRating } from '@/state/api/collectionRequests'
+import type { End } from '@/state/write'
 
 export type OwnRating = ReturnType<typeof useOwnRating>
 
@@ -49,17 +49,19 @@ export function useOwnRating(releaseId: number, known?: number) {
     }
   }, [subject, releaseId, username, isKnown])
 
-  const choose = (rating: number, send: (userName: string) => Promise<boolean>) =>
+  const choose = (rating: number, send: (userName: string) => Promise<End>) =>
     actOrOfferSignIn((userName) => {
       const choice = { rating }
       setChosen(choice)
       lastWrite.current = lastWrite.current.then(async () => {
-        if (await send(userName)) {
+        const end = await send(userName)
+        if (end === 'done') {
           listeners.forEach((listener) => listener(subject, rating))
           for (const copy of database.objects('CollectionItem'))
             if (copy.release?.vellomiId === releaseId && copy.vellomiId)
               void updateStoredCopy({ instanceId: copy.vellomiId, rating })
-        } else showErrorMessage('Your rating could not be saved. Please try again.')
+        }
+        if (end === 'refused') showErrorMessage('Your rating could not be saved. Please try again.')
         setChosen((newest) => (newest === choice ? undefined : newest))
       })
     })

@@ -65,18 +65,18 @@ test('add, remove, add are sent in order, also when the mirror fails; a refused 
 })
 
 test.each([
-  ['one of three copies goes', 3, true, [2]],
-  ['no copy was left', 0, true, [0]],
-  ['the service refuses', 3, false, []],
-  ['the look-up fails', undefined, true, []],
-])('removing from the collection: %s', async (_, totalCount, isRemoved, marks) => {
+  ['one of three copies goes', 3, 'done', [2]],
+  ['no copy was left', 0, 'done', [0]],
+  ['the service refuses', 3, 'refused', []],
+  ['the look-up fails', undefined, 'done', []],
+])('removing from the collection: %s', async (_, totalCount, end, marks) => {
   const edges = totalCount ? [{ node: { vellomiId: 55 } }] : []
   if (totalCount === undefined) query.mockRejectedValue(new Error('offline'))
   else query.mockResolvedValue({ data: { collectionItems: { totalCount, edges } } } as never)
-  mockRemoveCopy.mockResolvedValue(isRemoved)
+  mockRemoveCopy.mockResolvedValue(end)
   const { changes, changeMark } = setUp()
   await changeMark('removeFromCollection', 9)
-  expect(mockRemoveCopy.mock.calls).toEqual(totalCount ? [[55]] : [])
+  expect(mockRemoveCopy.mock.calls).toEqual(totalCount ? [[9, 55]] : [])
   expect(changes.map(({ update }) => update({ in_collection: 1 }).in_collection)).toEqual(marks)
   expect(showErrorMessage).toHaveBeenCalledTimes(marks.length ? 0 : 1)
 })

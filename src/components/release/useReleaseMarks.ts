@@ -7,6 +7,7 @@ import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
 import { askService } from '@/mirror/askService'
 import {
+  storedCopiesOf,
   useAddSingleWantlistItemByDate,
   useRemoveWantlistItem,
   useSingleCollectionItemByDate,
@@ -47,7 +48,8 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
 
   const writes: Record<MarkAction, (id: number, userName: string) => Promise<Accepted | undefined>> = {
     async addToCollection(albumID, userName) {
-      const reply = await dispatch(addToCollection({ userName, albumID }))
+      const known = storedCopiesOf(albumID)
+      const reply = await dispatch(addToCollection({ userName, albumID, known }))
       if (reply?.status !== 201) return undefined
       return {
         update: (marks) => ({ ...marks, in_collection: (marks?.in_collection ?? 0) + 1 }),
@@ -61,10 +63,9 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
       // The last copy was removed elsewhere, and only the mark is left.
       if (copies?.totalCount === 0) return { update: setting({ in_collection: 0 }) }
       const copy = copies?.edges[0]?.node
-      if (!copy || !(await removeCopy(copy.vellomiId))) {
-        showErrorMessage()
-        return undefined
-      }
+      const end = copy ? await removeCopy(releaseId, copy.vellomiId) : 'refused'
+      if (end === 'refused') showErrorMessage()
+      if (!copies || end !== 'done') return undefined
       void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
       return { update: setting({ in_collection: (copies.totalCount ?? 1) - 1 }) }
     },

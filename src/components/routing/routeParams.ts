@@ -26,6 +26,7 @@ import type {
   Review,
   StorefrontSeller,
 } from '@/state/records'
+import type { End } from '@/state/write'
 import type { processFormats } from '@/utils/processFormats'
 
 type Routes = typeof ROUTES
@@ -116,8 +117,8 @@ type Rows = {
     fields: readonly CollectionField[]
     availableFolders: readonly Folder[]
     releaseVellomiId: number
-    /** Fails when not all of it could be saved; the form then stays open. */
-    onSave: (edited: CopyValues) => Promise<void>
+    /** The form stays open until all of it is saved. */
+    onSave: (edited: CopyValues) => Promise<End>
   }
   ADD_TO_COLLECTION: {
     searchReleaseData: Release

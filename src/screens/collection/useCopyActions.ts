@@ -15,11 +15,10 @@ export function useCopyActions(showToast: ShowToast) {
   return {
     ...selling,
 
-    async removeItem({ id, vellomiId }: CollectionItem) {
-      if (!(await removeCopy(vellomiId))) {
-        showErrorMessage()
-        return
-      }
+    async removeItem({ id, vellomiId, release }: CollectionItem) {
+      const end = await removeCopy(release?.vellomiId ?? 0, vellomiId)
+      if (end === 'refused') showErrorMessage()
+      if (end !== 'done') return
       showToast(translate('RemovedItemFromCollection'))
       void logEvent(AnalyticsGeneralEventKey.COLLECTION_REMOVE_ITEM, { item_id: vellomiId, item_db_id: id })
     },

@@ -11,16 +11,15 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { OrderProgressStatus } from '@/constants/orderStatus'
 import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
-import { address } from '@/core/address'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { postAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { IconOrderOutline, InvoiceSentOutline } from '@/icons'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
 import { getFeedbackDetails } from '@/state/actions/feedback'
 import { getUserOrderDetail, getUserOrderDetailTimeLine, getUserOrderRefund } from '@/state/actions/orders'
+import { sendOrderMessage } from '@/state/api/saleMessages'
 import type { Identifier } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { History } from './details/History'
@@ -84,11 +83,9 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_MESSAGE, { item_id: id })
     if (!message) systemDialog.alert(NO_MESSAGE)
     if (!message || !id) return false
-    const path = address('/marketplace/orders/{id}/messages', { id })
-    const reply = await postAPIRequest(path, { order_id: id, message }).catch(() =>
-      systemDialog.alert('Something went wrong'),
-    )
-    if (!reply || reply.status !== 201) return false
+    const { end } = await sendOrderMessage(id, message)
+    if (end === 'refused') systemDialog.alert('Something went wrong')
+    if (end !== 'done') return false
 
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
     messageToast.showToast(translate('MessageSent'))

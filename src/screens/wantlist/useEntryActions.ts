@@ -9,15 +9,25 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
-import { currentSession } from '@/core/sessionEnd'
+import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { storedIdentity } from '@/core/storedIdentity'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
-import { useRemoveWantlistItem, useSingleCollectionItemByDate } from '@/mirror/singleItemHooks'
+import {
+  storedCopiesOf,
+  useRemoveWantlistItem,
+  useSingleCollectionItemByDate,
+} from '@/mirror/singleItemHooks'
+import { syncCollection } from '@/mirror/collectionSync'
 import { syncWantlist } from '@/mirror/wantlistSync'
 import { clearSearchSpecificRelease } from '@/state/actions/databasePages'
+import { addCollectionItem } from '@/state/api/collectionRequests'
+import { isReleaseGone, removeReleaseFromWantlist } from '@/state/api/wantlistRequests'
 import { useAppDispatch } from '@/state/hooks'
 import { parseVellomiId } from '@/utils/parseVellomiId'
-import { addCollectionItem, isReleaseGone, removeReleaseFromWantlist } from './wantlistRequests'
+
+/** What a move has added to the collection and not yet taken off the wantlist. The next move must not add it again. */
+const halfMoved = new Set<string>()
+onSessionEnd(() => halfMoved.clear())
 
 /** One page opens at a time, whichever entry it is for. */
 const OPENING = 'opening'
@@ -69,12 +79,13 @@ export function useEntryActions() {
     act(OPENING, entry, (release) => navigation.isFocused() && show(release))
 
   const removeFromWantlistHandler = async ({ vellomiId }: WantlistRelease, isSameUser: () => boolean) => {
-    const outcome = await removeReleaseFromWantlist(vellomiId)
+    const { end } = await removeReleaseFromWantlist(vellomiId)
     if (!isSameUser()) return
-    if (outcome === 'removed') return removeStored(vellomiId)
-    showErrorMessage()
-    // An entry that is gone already is refused too, as when only the reply to an earlier attempt was lost.
-    if (outcome === 'refused') void syncWantlist(storedIdentity()?.username)
+    if (end === 'refused') showErrorMessage()
+    // The user may look for the entry here.
+    if (end === 'unclear') void syncWantlist(storedIdentity()?.username)
+    if (end !== 'done') return
+    await removeStored(vellomiId)
   }
 
   const openEntry = (entry: WantlistItem) =>
@@ -98,11 +109,21 @@ export function useEntryActions() {
       act(entry.id, entry, async (release, isSameUser) => {
         const item_id = release.vellomiId
         void logEvent(AnalyticsGeneralEventKey.MOVE_TO_WANTLIST, { item_id })
-        const isAdded = await addCollectionItem(item_id)
-        if (!isSameUser()) return
-        if (!isAdded) return showErrorMessage()
-        void logEvent(AnalyticsGeneralEventKey.MOVE_COLLECTION_ITEM, { item_id })
-        await storeNewestCopy()
+        // The release may be wanted anew one day.
+        const move = `${entry.id} ${entry.addedAt}`
+        if (!halfMoved.has(move)) {
+          const userName = storedIdentity()?.username ?? ''
+          const known = storedCopiesOf(item_id)
+          const end = await addCollectionItem({ userName, releaseId: item_id, known })
+          if (!isSameUser()) return
+          if (end === 'refused') showErrorMessage()
+          // The user may look for the copy here.
+          if (end === 'unclear') void syncCollection(userName)
+          if (end !== 'done') return
+          halfMoved.add(move)
+          void logEvent(AnalyticsGeneralEventKey.MOVE_COLLECTION_ITEM, { item_id })
+          await storeNewestCopy()
+        }
         if (isSameUser()) await removeFromWantlistHandler(release, isSameUser)
       }),
 

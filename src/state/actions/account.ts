@@ -3,7 +3,7 @@ import { address } from '@/core/address'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { errorText } from '@/core/errorText'
 import { logEvent } from '@/core/logEvent'
-import { failureMessage, failureStatus } from '@/core/restClient'
+import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { setItem, storage } from '@/core/storage'
 import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
@@ -13,6 +13,7 @@ import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
+import { hasValues } from '../write'
 
 // Identity and profile
 
@@ -81,6 +82,13 @@ export const updateUser = request({
     earlier?: Partial<UserProfile>
   }) => post(address('/users/{userName}', { userName }), requestData),
   into: slices.updateUser,
+  inDoubt: {
+    place: 'your profile',
+    isDone: async ([{ userName, requestData }]) => {
+      const { data } = await getAPIRequest<UserProfile>(address('/users/{userName}', { userName }))
+      return hasValues(data, requestData)
+    },
+  },
   result: ({ status }) => status,
   banner: true,
   failed: ({ dispatch, args: [{ earlier }] }) => {
@@ -117,9 +125,10 @@ export const getSellerPolicy = request({
 
 // The buyer's address
 
+const addressPath = (userName: string) => address('/users/{userName}/settings/buyer/address', { userName })
+
 export const getBuyerAddress = request({
-  send: ({ userName }: { userName: string }) =>
-    get(address('/users/{userName}/settings/buyer/address', { userName })),
+  send: ({ userName }: { userName: string }) => get(addressPath(userName)),
   // The address form clears the slice right after a save; that must not cancel the reload.
   into: { ...slices.buyerAddress, voidedBy: [] },
   after: ({ dispatch, body }) => {
@@ -149,8 +158,13 @@ type AddressBody = Record<(typeof ADDRESS_FIELDS)[number], BuyerAddress[keyof Bu
 
 const saveAddress = request({
   send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
-    put(address('/users/{userName}/settings/buyer/address', { userName }), body),
+    put(addressPath(userName), body),
   into: slices.shippingInformation,
+  inDoubt: {
+    place: 'your shipping details',
+    isDone: async ([userName, body]) =>
+      hasValues((await getAPIRequest<BuyerAddress>(addressPath(userName))).data, body),
+  },
   after: ({ dispatch, args: [userName, , changed, navigation] }) => {
     void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
     showSuccessMessage('Shipping details saved!')

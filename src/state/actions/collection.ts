@@ -3,6 +3,8 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
+import { hasNewCopy } from '../api/collectionRequests'
+import { wantPath } from '../api/wantlistRequests'
 import type { Folder } from '../records'
 import { get, post, put, remove, request } from '../request'
 import { action } from '../slice'
@@ -29,8 +31,6 @@ export const getUserWantList = request({
 })
 export const clearUserWantList = action('CLEAR_USER_WANTLIST')
 export const updateWantlist = action<{ releaseID: number }>('GET_UPDATED_WANTLIST')
-
-const wantPath = (userName: string, id: number) => address('/users/{userName}/wants/{id}', { userName, id })
 
 export const addToWantlist = request({
   send: ({ userName, albumID }: { userName: string; albumID: number }) => put(wantPath(userName, albumID)),
@@ -84,9 +84,17 @@ export const updateCollection = action<{ instanceID?: number }>('GET_UPDATED_COL
 
 const copiesOfRelease = ({ albumID }: { albumID: number }) => `copies of ${albumID}`
 
+type NewCopy = {
+  userName: string
+  folderID?: number
+  albumID: number
+  /** The copies of the release that were known before, by their instance id. */
+  known?: readonly number[]
+}
+
 /** Adds a copy to the given folder, or to the first one. */
 export const addToCollection = request({
-  send: ({ userName, folderID, albumID }: { userName: string; folderID?: number; albumID: number }) =>
+  send: ({ userName, folderID, albumID }: NewCopy) =>
     post(
       address('/users/{userName}/collection/folders/{folderID}/releases/{albumID}', {
         userName,
@@ -97,6 +105,11 @@ export const addToCollection = request({
   into: slices.addToCollection,
   target: copiesOfRelease,
   expects: 201,
+  inDoubt: {
+    place: 'your Collection',
+    isDone: ([{ userName, albumID, known }], sentAt) =>
+      hasNewCopy({ userName, releaseId: albumID, known }, sentAt),
+  },
   result: (reply) => reply,
   banner: true,
   repeats: false,

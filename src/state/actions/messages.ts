@@ -1,11 +1,12 @@
 import { address } from '@/core/address'
-import { failureMessage, failureStatus } from '@/core/restClient'
+import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { systemDialog } from '@/platform/systemDialog'
-import type { Identifier, Message, MessageFolder } from '../records'
+import type { Identifier, Message, MessageFolder, Page } from '../records'
 import { get, post, put, request } from '../request'
 import { action } from '../slice'
 import type { MessageUpdate } from '../slices/messages'
 import { slices } from '../slices/slices'
+import { hasValues, isTextSentAt } from '../write'
 import { getUserProfile } from './account'
 
 export const getMessages = request({
@@ -26,10 +27,18 @@ export const clearMessages = action('CLEAR_MESSAGE')
 /** Applies a change to the loaded messages, or replaces the whole list. */
 export const updateMessages = action<MessageUpdate | Message[]>('UPDATE_MESSAGE')
 
+async function hasChanged(id: Identifier = '', change: Partial<MessageUpdate>) {
+  const { data } = await getAPIRequest<Message>(address('/messages/{id}', { id }))
+  const { read, folder } = data
+  return hasValues({ read, deleted: folder === 'trash', spam: folder === 'spam' }, change)
+}
+
 /** Updates messages on the service, then the loaded list and the profile's unread count. */
 export const markAsRead = request({
   send: ({ ids, read, deleted, spam }: MessageUpdate) => put('/messages', { ids, read, deleted, spam }),
   expects: 204,
+  // The service changes all of them or none.
+  inDoubt: { place: 'your messages', isDone: ([{ ids, ...change }]) => hasChanged(ids[0], change) },
   after: ({ dispatch, args: [update] }) => {
     const username = update.userDetails?.username
     if (username) void dispatch(getUserProfile(username))
@@ -45,15 +54,34 @@ export const getMessageDetail = request({
 })
 export const clearMessageDetails = action('CLEAR_MESSAGE_DETAILS_DATA')
 
+type NewMessage = { subject: string; body: string; recipient: string }
+
+/** What is left of the service's HTML when only its words count. */
+const plain = (html: string) => html.replace(/<[^>]*>/g, ' ')
+
+async function isAmongSent({ recipient, subject, body }: NewMessage, sentAt: number) {
+  const path = address('/messages', { folder: 'sent', page: 1, per_page: 10 })
+  const { data } = await getAPIRequest<Page<'items', Message>>(path)
+  const name = recipient.trim().toLowerCase()
+  const toSame = data.items.filter(({ to_user }) => to_user?.username.toLowerCase() === name)
+  return isTextSentAt(
+    sentAt,
+    `${subject} ${body}`,
+    toSame.map((sent) => ({ text: `${sent.subject} ${plain(sent.body)}`, date: sent.timestamp })),
+  )
+}
+
 /** Resolves to the status: 204 when the message was sent, 404 for an unknown recipient. */
 export const composeMessageToUser = request({
-  send: (message: { subject: string; body: string; recipient: string }) => post('/messages', message),
+  send: (message: NewMessage) => post('/messages', message),
   into: slices.composeMessageData,
   expects: 204,
+  inDoubt: { place: 'your sent messages', isDone: ([message], sentAt) => isAmongSent(message, sentAt) },
   payload: ({ status }) => ({ status }),
   result: ({ status }) => status,
   banner: ({ isRepeat }) => isRepeat,
-  failed: ({ error, dispatch, args: [{ recipient }], isRepeat }) => {
+  failed: ({ error, dispatch, args: [{ recipient }], isRepeat, end }) => {
+    if (end === 'unclear') return undefined
     const status = failureStatus(error)
     if (status === 404) {
       const text = `Could not send message to ${recipient}. ${recipient} does not exist.`

@@ -1,4 +1,5 @@
 import { address } from '@/core/address'
+import { isInHistory } from '../api/saleMessages'
 import type { Identifier } from '../records'
 import { get, post, request } from '../request'
 import { action } from '../slice'
@@ -62,12 +63,18 @@ export const setOrderStatus = request({
   banner: 'Failed to set order status.',
 })
 
+const messagesPath = (id: Identifier) => address('/marketplace/orders/{id}/messages', { id })
+
 /** The seller's message to the buyer. */
 export const buyerMessageCreate = request({
   send: ({ order_id, message }: { order_id: Identifier; message: string }) =>
-    post(address('/marketplace/orders/{order_id}/messages', { order_id }), { order_id, message }),
+    post(messagesPath(order_id), { order_id, message }),
   into: buyerMessage,
   expects: 201,
+  inDoubt: {
+    place: 'the history of this order',
+    isDone: ([{ order_id, message }], sentAt) => isInHistory(messagesPath(order_id), message, sentAt),
+  },
   result: ({ status }) => status,
   banner: true,
 })

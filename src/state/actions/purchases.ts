@@ -1,4 +1,5 @@
 import { address } from '@/core/address'
+import { isInHistory } from '../api/saleMessages'
 import type { Identifier } from '../records'
 import { get, post, request } from '../request'
 import { action } from '../slice'
@@ -69,12 +70,18 @@ export const getUserPurchaseDetailTimeLine = request({
   result: ({ data }) => data,
 })
 
+const timelinePath = (id: Identifier) => address('/purchases/{id}/timeline', { id })
+
 /** The buyer's message to the seller. */
 export const sellerMessageCreate = request({
   send: ({ order_id, message }: { order_id: Identifier; message: string }) =>
-    post(address('/purchases/{order_id}/timeline', { order_id }), { order_id, message }),
+    post(timelinePath(order_id), { order_id, message }),
   into: slices.sellerMessage,
   expects: 201,
+  inDoubt: {
+    place: 'the history of this purchase',
+    isDone: ([{ order_id, message }], sentAt) => isInHistory(timelinePath(order_id), message, sentAt),
+  },
   result: ({ status }) => status,
   banner: true,
 })

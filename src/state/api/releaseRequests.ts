@@ -1,10 +1,22 @@
 import { address } from '@/core/address'
+import { graphqlClient } from '@/core/graphqlClient'
+import { MasterReleaseReviewQueryDocument, ReleaseReviewQueryDocument } from '@/core/graphqlDocuments'
 import { failureStatus, getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
+import { storedIdentity } from '@/core/storedIdentity'
 import { mayCarryToken } from '@/core/tokenAddress'
 import { getCollectionDetails } from './collectionRequests'
-import type { CollectionCopies, MarketplaceItem, Page, PriceHistory, Want } from '../records'
+import type {
+  CollectionCopies,
+  MarketplaceItem,
+  Page,
+  PriceHistory,
+  Review,
+  ReviewReply,
+  Want,
+} from '../records'
 import { showFailure } from '../request'
+import { isTextSentAt, sendWrite } from '../write'
 
 // Requests of the release page and its sub-pages. Each reports failure in its own way.
 
@@ -54,23 +66,92 @@ export async function getOrderHistoryData<History = PriceHistory>(
 export const getPriceData = (releaseId: number) =>
   getOrderHistoryData(address('/marketplace/history/{releaseId}', { releaseId }))
 
+/** What reviews are about. */
+export type Reviewed = { type: 'release' | 'master'; id: number }
+
 /** The service's answer to a new review or reply. */
-export type PostedReview = {
+type PostedReview = {
   id: number
   review_plaintext?: string
   date_added?: string
   user?: { id: number; username: string; avatar_url?: string }
 }
 
-// These two reject when they fail.
+type Texts = readonly (ReviewReply | null)[]
+
+/** The newest reviews of a release, or of all versions of a master. */
+async function newestReviews(of: Reviewed): Promise<readonly (Review | null)[]> {
+  const variables = { vellomiId: of.id, first: 50 }
+  const policy = { fetchPolicy: 'no-cache' } as const
+  if (of.type === 'release') {
+    const { data } = await graphqlClient.query({ query: ReleaseReviewQueryDocument, variables, ...policy })
+    return data?.release?.reviews?.edges.map(({ node }) => node) ?? []
+  }
+  const query = MasterReleaseReviewQueryDocument
+  const { data } = await graphqlClient.query({
+    query,
+    variables: { ...variables, imagesFirst2: 1 },
+    ...policy,
+  })
+  return data?.masterRelease?.reviews?.edges.map(({ node }) => node) ?? []
+}
+
+const timeOf = ({ created }: ReviewReply) => Date.parse(created ?? '') || 0
+
+/** Sends a text that others read. `read` gives the texts among which it then stands, if they can be found. */
+async function postText(path: string, comment: string, read: () => Promise<Texts | undefined>) {
+  let held: ReviewReply | undefined
+  const sent = await sendWrite(
+    async () => {
+      const { data } = await postAPIRequest<PostedReview | undefined>(path, { comment })
+      if (!data?.id) throw new Error('The reply holds no review.')
+      return asReview(data)
+    },
+    {
+      place: 'the reviews',
+      isDone: async (_, sentAt) => {
+        const username = storedIdentity()?.username
+        const own = (await read())?.flatMap((text) =>
+          text && text.reviewer?.username === username ? [text] : [],
+        )
+        if (!own) return undefined
+        held = own.sort((one, other) => timeOf(other) - timeOf(one))[0]
+        const entries = own.map(({ content, created }) => ({
+          text: content?.plain,
+          date: created ?? undefined,
+        }))
+        return isTextSentAt(sentAt, comment, entries)
+      },
+    },
+  )
+  return sent.end === 'done' ? { end: sent.end, review: sent.reply ?? { vellomiId: 0, ...held } } : sent
+}
+
+const asReview = ({ id, review_plaintext, date_added, user }: PostedReview): Review => ({
+  vellomiId: id,
+  content: { plain: review_plaintext },
+  reviewer: user && { avatarUrl: user.avatar_url, username: user.username, vellomiId: user.id },
+  created: date_added,
+  replies: [],
+})
 
 export const postReleaseReview = ({ releaseID, comment }: { releaseID: number; comment: string }) =>
-  postAPIRequest<PostedReview | undefined>(address('/releases/{releaseID}/reviews', { releaseID }), {
-    comment,
-  })
+  postText(address('/releases/{releaseID}/reviews', { releaseID }), comment, () =>
+    newestReviews({ type: 'release', id: releaseID }),
+  )
 
-export const postReleaseReviewReply = ({ reviewId, comment }: { reviewId: number; comment: string }) =>
-  postAPIRequest<PostedReview | undefined>(address('/reviews/{reviewId}/replies', { reviewId }), { comment })
+type Reply = {
+  reviewId: number
+  comment: string
+  /** Where the review stands. */
+  of?: Reviewed
+}
+
+export const postReleaseReviewReply = ({ reviewId, comment, of }: Reply) =>
+  postText(address('/reviews/{reviewId}/replies', { reviewId }), comment, async () => {
+    const review = of && (await newestReviews(of)).find((one) => one?.vellomiId === reviewId)
+    return review ? (review.replies ?? []) : undefined
+  })
 
 export type MarketplaceSearch = {
   /** What the id is of. */

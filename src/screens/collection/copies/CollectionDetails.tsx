@@ -7,6 +7,7 @@ import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/loading/Loader'
 import { MenuBottomsheet } from '@/components/sheets/MenuBottomsheet'
@@ -68,17 +69,15 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
     menu.current?.close()
     if (!chosen) return
     setLeaving((others) => [...others, chosen.instance_id])
-    const isRemoved = await actions.remove(chosen)
+    const end = await actions.remove(chosen)
     setLeaving((others) => others.filter((id) => id !== chosen.instance_id))
-    if (!isRemoved) showErrorMessage('The copy could not be removed. Please try again.')
+    if (end === 'refused') showErrorMessage('The copy could not be removed. Please try again.')
   }
-  const add = async () => {
-    const isAdded = await actions.add()
-    showToast(
-      translate(isAdded ? 'AddedAnotherCopy' : 'CouldNotAddAnotherCopy'),
-      isAdded ? 'success' : 'error',
-    )
-  }
+  const [add] = useOneAtATime(async () => {
+    const end = await actions.add()
+    if (end === 'done') showToast(translate('AddedAnotherCopy'))
+    if (end === 'refused') showToast(translate('CouldNotAddAnotherCopy'), 'error')
+  })
 
   if (isLoading || fieldsAndFolders.isLoading) return <Loader />
   if (hasFailed && copies.length === 0)
@@ -111,7 +110,7 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
           ))}
         </View>
       </TabScrollView>
-      <AddButton onPress={() => void add()} />
+      <AddButton onPress={() => add()} />
       {/* Above the button. */}
       <View style={{ position: 'absolute', start: 0, end: 0, bottom: 96 }}>{toast}</View>
       <Sheet ref={menu} title={release.title} hasOwnHeader>

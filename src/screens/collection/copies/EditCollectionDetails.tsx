@@ -17,9 +17,11 @@ export function EditCollectionDetails() {
   const [values, setValues] = useState(item)
   const [hasChanges, setHasChanges] = useState(false)
   const close = useCloseScreen()
-  const [save, isSaving] = useOneAtATime(() =>
-    onSave(values).then(close, () => showErrorMessage('Your changes could not be saved. Please try again.')),
-  )
+  const [save, isSaving] = useOneAtATime(async () => {
+    const end = await onSave(values)
+    if (end === 'refused') showErrorMessage('Your changes could not be saved. Please try again.')
+    if (end === 'done') close()
+  })
 
   return (
     <FormPage title="Edit Details" hasChanges={hasChanges} close={close}>

@@ -16,7 +16,10 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
 jest.mock('@/components/hooks/useSignedInName', () => ({ useSignedInName: () => 'ann' }))
-jest.mock('@/mirror/singleItemHooks', () => ({ useSingleCollectionItemByDate: () => async () => true }))
+jest.mock('@/mirror/singleItemHooks', () => ({
+  useSingleCollectionItemByDate: () => async () => true,
+  storedCopiesOf: () => [],
+}))
 
 const mockClose = jest.fn()
 const mockHandleSuccess = jest.fn()

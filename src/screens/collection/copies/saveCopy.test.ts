@@ -82,7 +82,7 @@ describe('a new copy', () => {
     const incomplete = save(unrated)
     await answer(201)
     await answer(200, copies([30, '2020-01-01']))
-    await answer(500)
+    await answer(422)
     expect(await incomplete).toBe(false)
     void save(unrated)
     expect(open()).toEqual([[copyPath(5, 30), { folder_id: 5 }]])
@@ -135,18 +135,18 @@ describe('an edited copy', () => {
     ])
     await answer(204)
     await answer(204)
-    expect(await saved).toBe(true)
+    expect(await saved).toBe('done')
   })
 
   it.each([
-    ['the rating', [500, 204, 204]],
-    ['the folder', [204, 500]],
-    ['a note', [204, 204, 0]],
+    ['the rating', [422, 204, 204]],
+    ['the folder', [204, 422]],
+    ['a note', [204, 204, 422]],
   ])('is not saved when the service refuses %s', async (_, statuses) => {
     const saved = saveCopy(id, { ...held, rating: 0, notes: [note(1, 'New')] }, held)
     for (const status of statuses) await answer(status)
     expect(open()).toEqual([])
-    expect(await saved).toBe(false)
+    expect(await saved).toBe('refused')
   })
 
   it('is saved where there was no rating to remove', async () => {
@@ -156,7 +156,7 @@ describe('an edited copy', () => {
       const saved = saveCopy(id, unrated, known)
       await answer(404)
       await answer(204)
-      expect(await saved).toBe(true)
+      expect(await saved).toBe('done')
     }
   })
 })

@@ -1,12 +1,14 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { storedCopiesOf } from '@/mirror/singleItemHooks'
 import { getCollectionData } from '@/state/api/releaseRequests'
 import { addToCollection } from '@/state/actions/collection'
 import type { CopyValues, CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
 import type { AppDispatch } from '@/state/store'
-import { deleteUserRating } from '@/state/api/deleteUserRating'
+import { endOfAll, type End } from '@/state/write'
 import {
+  deleteUserRating,
   updateCollectionFields,
   updateCollectionFolder,
   updateCollectionRating,
@@ -19,43 +21,43 @@ type CopyId = Omit<CopyAddress, 'folderId'>
 export const folderOf = ({ folder_id }: CopyValues) => folder_id || 1
 
 /**
- * Writes rating, folder and notes of a copy. False when any of them did not get through: then nobody knows what the
- * service holds, and the next call goes without `held`.
+ * Writes rating, folder and notes of a copy. When not all of them got through nobody knows what the service holds, and
+ * the next call goes without `held`.
  */
-export async function saveCopy(copy: CopyId, values: CopyValues, held?: CopyValues): Promise<boolean> {
-  const outcomes = await Promise.all([
+export async function saveCopy(copy: CopyId, values: CopyValues, held?: CopyValues): Promise<End> {
+  const ends = await Promise.all([
     saveRating(copy, values.rating, held?.rating),
     saveFolderAndNotes(copy, values, held),
   ])
-  return outcomes.every(Boolean)
+  return endOfAll(ends)
 }
 
 async function saveFolderAndNotes(copy: CopyId, values: CopyValues, held?: CopyValues) {
   const folderId = folderOf(values)
   // The notes are addressed by the folder that holds the copy, so it has to be there first.
-  const isMoved = await updateCollectionFolder({ ...copy, folderId })
-  return isMoved && saveNotes({ ...copy, folderId }, values.notes, held?.notes)
+  const end = await updateCollectionFolder({ ...copy, folderId })
+  return end === 'done' ? saveNotes({ ...copy, folderId }, values.notes, held?.notes) : end
 }
 
 async function saveRating(
   { userName, releaseId }: Omit<CopyId, 'instanceId'>,
   rating: number,
   held?: number,
-) {
+): Promise<End> {
   if (rating > 0) return updateCollectionRating({ userName, releaseId, rating })
-  const isRemoved = await deleteUserRating(releaseId, userName)
-  return isRemoved || held === 0
+  const end = await deleteUserRating(releaseId, userName)
+  return held === 0 ? 'done' : end
 }
 
 /** An empty text is sent only where it takes away another one. */
 async function saveNotes(copy: CopyAddress, notes: readonly CopyNote[], held?: readonly CopyNote[]) {
   const holdsText = (id: number) => !held || held.some(({ field_id, value }) => field_id === id && value)
-  const outcomes = await Promise.all(
+  const ends = await Promise.all(
     notes
       .filter(({ field_id, value }) => value || holdsText(field_id))
       .map(({ field_id, value }) => updateCollectionFields({ ...copy, fieldId: field_id, value })),
   )
-  return outcomes.every(Boolean)
+  return endOfAll(ends)
 }
 
 /** The copy that was added last, of several of one release. */
@@ -86,7 +88,8 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
   let hasRated = false
 
   async function add(folderID: number) {
-    const reply = await dispatch(addToCollection({ userName, folderID, albumID: releaseId }))
+    const known = storedCopiesOf(releaseId)
+    const reply = await dispatch(addToCollection({ userName, folderID, albumID: releaseId, known }))
     isAdded = reply?.status === 201
     if (isAdded) void logEvent(AnalyticsGeneralEventKey.RELEASE_CLICK_COLLECTION_ADD, { item_id: releaseId })
     // Of a failed request the action itself has told.
@@ -105,35 +108,33 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
   }
 
   /** A rating belongs to the release, so untouched stars leave one from earlier times alone. */
-  async function rate(rating: number) {
-    if (rating === 0 && !hasRated) return true
-    const isSaved = await saveRating({ userName, releaseId }, rating)
-    if (isSaved) hasRated = rating > 0
-    return isSaved
+  async function rate(rating: number): Promise<End> {
+    if (rating === 0 && !hasRated) return 'done'
+    const end = await saveRating({ userName, releaseId }, rating)
+    if (end === 'done') hasRated = rating > 0
+    return end
   }
 
-  async function write(values: CopyValues) {
+  async function write(values: CopyValues): Promise<End> {
     const copy = instanceId !== undefined && { userName, releaseId, instanceId }
     if (copy && !isFirstWrite)
-      return (await Promise.all([rate(values.rating), saveFolderAndNotes(copy, values)])).every(Boolean)
+      return endOfAll(await Promise.all([rate(values.rating), saveFolderAndNotes(copy, values)]))
     isFirstWrite = false
 
     const { rating, notes } = values
-    const isRated = await rate(rating)
-    const areNotesSaved = copy
-      ? await saveNotes({ ...copy, folderId: folderOf(values) }, notes, [])
-      : !notes.some(({ value }) => value)
-    return isRated && areNotesSaved
+    const rated = await rate(rating)
+    if (copy) return endOfAll([rated, await saveNotes({ ...copy, folderId: folderOf(values) }, notes, [])])
+    return notes.some(({ value }) => value) ? 'refused' : rated
   }
 
   return async function save(values: CopyValues): Promise<boolean> {
     if (!isAdded && !(await add(folderOf(values)))) return false
     if (instanceId === undefined) await findCopy()
-    const isSaved = await write(values)
-    if (!isSaved)
+    const end = await write(values)
+    if (end === 'refused')
       showErrorMessage(
         'The copy was added, but not all of its rating and notes were saved. Please save again.',
       )
-    return isSaved
+    return end === 'done'
   }
 }

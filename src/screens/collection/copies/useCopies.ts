@@ -21,38 +21,37 @@ export function useCopies(releaseId: number, userName: string) {
     ...loading,
     copies: data ?? [],
 
-    /** Adds another copy; false when the service did not. */
+    /** Adds another copy. */
     async add() {
-      const isAdded = (await updateUserCollection({ userName, albumID: releaseId })) === 201
-      if (isAdded) void storeNewestCopy()
-      // Also after a failure: perhaps only the reply was lost.
+      const known = (data ?? []).map(({ instance_id }) => instance_id)
+      const end = await updateUserCollection({ userName, albumID: releaseId, known })
+      if (end === 'done') void storeNewestCopy()
       void loading.reload()
-      return isAdded
+      return end
     },
 
-    /** Removes a copy; false when the service did not. */
     async remove({ instance_id }: Copy) {
-      const isRemoved = await removeCopy(instance_id)
-      if (isRemoved) {
+      const end = await removeCopy(releaseId, instance_id)
+      if (end === 'done') {
         void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
         change((copies) => copies.filter((copy) => copy.instance_id !== instance_id))
       }
       void loading.reload()
-      return isRemoved
+      return end
     },
 
-    /** Gives the function that saves what is edited of a copy. It fails when not all of it got through. */
+    /** Gives the function that saves what is edited of a copy. */
     saverOf(copy: Copy) {
       const instanceId = copy.instance_id
       let held: CopyValues | undefined = copy
 
       return async (edited: CopyValues) => {
-        const isSaved = await saveCopy({ userName, releaseId, instanceId }, edited, held)
+        const end = await saveCopy({ userName, releaseId, instanceId }, edited, held)
         held = undefined
-        if (!isSaved) {
+        if (end !== 'done') {
           // A part of it may have got through.
           void loading.reload()
-          throw new Error('The copy could not be saved.')
+          return end
         }
         const { rating, notes } = edited
         const folder_id = folderOf(edited)
@@ -68,6 +67,7 @@ export function useCopies(releaseId: number, userName: string) {
           folder_id,
           instant_id: instanceId,
         })
+        return end
       }
     },
   }

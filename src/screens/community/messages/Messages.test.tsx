@@ -59,7 +59,7 @@ test('Undo takes back the newest delete only, and a refused delete brings its ro
   expect(rows()).toEqual([3])
 
   press('Undo')
-  await reply(500)
+  await reply(422)
   await wait(6000)
   expect(rows()).toEqual([1, 2, 3])
   expect(requests).toEqual([])

@@ -61,6 +61,7 @@ export function ReleaseReviews() {
         ref={sheet}
         place="all"
         releaseId={releaseId}
+        masterId={type === 'master' ? release?.master_id : undefined}
         onPosted={(posted, repliedTo) =>
           repliedTo === undefined
             ? addReview({ ...posted, rating: { value: rating.value } })

@@ -98,7 +98,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
           {edges.length > 0 && <TextLink label={translate('ReadAllReviews')} onPress={openAll} />}
         </View>
       </WhenLoaded>
-      <ReviewSheet ref={sheet} place="master" onPosted={addReply} />
+      <ReviewSheet ref={sheet} place="master" masterId={master.id} onPosted={addReply} />
     </SectionBox>
   )
 }

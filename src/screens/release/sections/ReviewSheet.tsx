@@ -8,7 +8,7 @@ import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
-import { postReleaseReview, postReleaseReviewReply, type PostedReview } from '@/state/api/releaseRequests'
+import { postReleaseReview, postReleaseReviewReply } from '@/state/api/releaseRequests'
 import type { Review } from '@/state/records'
 import { showFailure } from '@/state/request'
 import type { ReviewPlace } from './ReviewCard'
@@ -33,6 +33,8 @@ type ReviewSheetProps = {
   place: ReviewPlace
   /** The release that a new review is about; not needed where there are only replies. */
   releaseId?: number
+  /** Where the reviews are those of all versions. */
+  masterId?: number
   /** The stars that go with a new review. */
   rating?: ReactNode
   /** Told what the service has accepted, and for a reply the id of the review that it answers. */
@@ -40,7 +42,7 @@ type ReviewSheetProps = {
 }
 
 /** The sheet in which a review or a reply is written. A refused text stays in it. */
-export function ReviewSheet({ ref, place, releaseId, rating, onPosted }: ReviewSheetProps) {
+export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted }: ReviewSheetProps) {
   const { height, keepsDraft, endsError } = places[place]
   const sheet = useRef<SheetHandle>(null)
   const [replyTo, setReplyTo] = useState<Review>()
@@ -67,15 +69,17 @@ export function ReviewSheet({ ref, place, releaseId, rating, onPosted }: ReviewS
 
   const [save, isSaving] = useOneAtATime(async (comment: string) => {
     if (!isLongEnough(comment)) return setHasError(true)
-    const request = replyTo
-      ? postReleaseReviewReply({ comment, reviewId: replyTo.vellomiId })
-      : postReleaseReview({ comment, releaseID: releaseId ?? 0 })
-    await request.then(({ data }) => {
-      if (!data?.id) return showFailure(undefined)
-      sheet.current?.close()
-      setDraft('')
-      onPosted(asReview(data), replyTo?.vellomiId)
-    }, showFailure)
+    const of = masterId
+      ? { type: 'master' as const, id: masterId }
+      : { type: 'release' as const, id: releaseId ?? 0 }
+    const sent = await (replyTo
+      ? postReleaseReviewReply({ comment, reviewId: replyTo.vellomiId, of })
+      : postReleaseReview({ comment, releaseID: releaseId ?? 0 }))
+    if (sent.end === 'refused') showFailure(sent.error)
+    if (sent.end !== 'done') return
+    sheet.current?.close()
+    setDraft('')
+    onPosted(sent.review, replyTo?.vellomiId)
   })
 
   const name = replyTo?.reviewer?.username
@@ -114,14 +118,6 @@ export function ReviewSheet({ ref, place, releaseId, rating, onPosted }: ReviewS
     </Sheet>
   )
 }
-
-const asReview = ({ id, review_plaintext, date_added, user }: PostedReview): Review => ({
-  vellomiId: id,
-  content: { plain: review_plaintext },
-  reviewer: user && { avatarUrl: user.avatar_url, username: user.username, vellomiId: user.id },
-  created: date_added,
-  replies: [],
-})
 
 type ReviewFormProps = {
   draft: string

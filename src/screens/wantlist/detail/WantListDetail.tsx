@@ -42,10 +42,10 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
   const inset = useOrientation() === 'PORTRAIT' ? 0 : 42
 
   const save = async (text: string) => {
-    const isSaved = await saveNote(entry.id, release.vellomiId, text)
-    if (isSaved) setNote(text)
-    else showErrorMessage()
-    return isSaved
+    const end = await saveNote(entry.id, release.vellomiId, text)
+    if (end === 'done') setNote(text)
+    if (end === 'refused') showErrorMessage()
+    return end === 'done'
   }
 
   const header = (

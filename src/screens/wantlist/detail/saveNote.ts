@@ -3,14 +3,16 @@ import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
 import { database } from '@/mirror/localDatabase'
-import { saveNotesApi } from '../wantlistRequests'
+import { saveNotesApi } from '@/state/api/wantlistRequests'
+import type { End } from '@/state/write'
 
-/** Saves an entry's note on the service and then here; false when the service did not take it. */
-export async function saveNote(entryId: string, releaseId: number, text: string) {
+/** Saves an entry's note on the service and then here. Tells how that ended on the service. */
+export async function saveNote(entryId: string, releaseId: number, text: string): Promise<End> {
   const userName = storedIdentity()?.username
-  const reply = userName ? await saveNotesApi({ notes: text, userName, id: releaseId }) : undefined
+  if (!userName) return 'refused'
+  const { end } = await saveNotesApi({ notes: text, userName, id: releaseId })
   void logEvent(AnalyticsGeneralEventKey.EDIT_WANTLIST_ITEM_FIELD, { item_id: releaseId })
-  if (!reply?.id) return false
+  if (end !== 'done') return end
 
   try {
     // An entry that was removed meanwhile must not come back.
@@ -22,5 +24,5 @@ export async function saveNote(entryId: string, releaseId: number, text: string)
   } catch (error) {
     logAppError(error, { fingerprint: 'saveNote|write' })
   }
-  return true
+  return end
 }

@@ -1,0 +1,58 @@
+import { ServerError } from '@apollo/client'
+import { address } from '@/core/address'
+import { graphqlClient } from '@/core/graphqlClient'
+import { GetReleaseRecsDocument, RemoveReleaseFromWantlistDocument } from '@/core/graphqlDocuments'
+import { getAPIRequest, postAPIRequest } from '@/core/restClient'
+import { storedIdentity } from '@/core/storedIdentity'
+import type { Want } from '@/state/records'
+import { isRecordAt, not, sendWrite } from '../write'
+
+/** Only the service's own word counts: without an answer the release is taken to exist. */
+export async function isReleaseGone(vellomiId: number) {
+  try {
+    await graphqlClient.query({
+      query: GetReleaseRecsDocument,
+      variables: { vellomiId },
+      fetchPolicy: 'no-cache',
+      context: { isAskedOnce: true, queryDeduplication: false },
+    })
+    return false
+  } catch (error) {
+    return ServerError.is(error) && error.statusCode === 422
+  }
+}
+
+const place = 'your Wantlist'
+
+export const wantPath = (userName: string, id: number) =>
+  address('/users/{userName}/wants/{id}', { userName, id })
+
+export const removeReleaseFromWantlist = (releaseVellomiId: number) => {
+  const path = wantPath(storedIdentity()?.username ?? '', releaseVellomiId)
+  return sendWrite(
+    async () => {
+      const { data, error } = await graphqlClient.mutate({
+        mutation: RemoveReleaseFromWantlistDocument,
+        variables: { input: { releaseVellomiId } },
+        errorPolicy: 'all',
+      })
+      // This may also be the refusal of a repeat, after an attempt of which only the reply was lost.
+      if (!data?.removeReleaseFromWantlist?.success) throw new Error('The entry stays.', { cause: error })
+    },
+    { place, isDone: () => not(isRecordAt(path)) },
+  )
+}
+
+const textOf = (note?: string) => (note ?? '').trim()
+
+/** Saves the user's note on a wanted release. */
+export function saveNotesApi({ notes, userName, id }: { notes: string; userName: string; id: number }) {
+  const path = wantPath(userName, id)
+  return sendWrite(
+    async () => {
+      const { data } = await postAPIRequest<Want | undefined>(path, { username: userName, notes })
+      if (!data?.id) throw new Error('The reply holds no entry.')
+    },
+    { place, isDone: async () => textOf((await getAPIRequest<Want>(path)).data.notes) === textOf(notes) },
+  )
+}

@@ -1,0 +1,268 @@
+/** @jest-environment node */
+import axios from 'axios'
+import type * as ActionCreators from './actionCreatorIndex'
+import type * as CollectionRequests from './api/collectionRequests'
+import type * as ReleaseRequests from './api/releaseRequests'
+import type * as SaleMessages from './api/saleMessages'
+import type * as WantlistRequests from './api/wantlistRequests'
+import { startLocalService } from './localService'
+import type { Review } from './records'
+import type { Thunk } from './request'
+import type * as Store from './store'
+
+// Each write is carried out by the local service, whose reply is lost. It must be sent once and end as a success.
+
+jest.mock('@/platform/outside')
+jest.mock('react-native-flash-message')
+// This environment can reach the network, but not with the phone's transport.
+jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
+jest.mock('@/platform/hash', () => ({
+  sha256: async (text: string) =>
+    jest.requireActual('node:crypto').createHash('sha256').update(text).digest('hex'),
+}))
+// Expo's own is native code.
+globalThis.fetch = async (url, { method, headers, body } = {}) => {
+  const reply = await axios.request<string>({
+    url: String(url),
+    method,
+    headers: Object.fromEntries(new Headers(headers)),
+    data: body,
+    responseType: 'text',
+    validateStatus: () => true,
+  })
+  return new Response(reply.data, { status: reply.status, headers: { 'Content-Type': 'application/json' } })
+}
+let mockToken = ''
+jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))
+
+type App = typeof ActionCreators &
+  typeof CollectionRequests &
+  typeof ReleaseRequests &
+  typeof SaleMessages &
+  typeof WantlistRequests
+let app: App
+let service: Awaited<ReturnType<typeof startLocalService>>
+let store: typeof Store.store
+
+const control = async (order: string, body?: unknown) => {
+  const { data } = await axios.request({
+    url: `${service.address}/_control/${order}`,
+    method: body ? 'POST' : 'GET',
+    data: body,
+  })
+  return data
+}
+
+const show = jest.fn()
+
+beforeAll(async () => {
+  service = await startLocalService()
+  store = jest.requireActual<typeof Store>('./store').store
+  app = {
+    ...jest.requireActual('./actionCreatorIndex'),
+    ...jest.requireActual('./api/collectionRequests'),
+    ...jest.requireActual('./api/releaseRequests'),
+    ...jest.requireActual('./api/saleMessages'),
+    ...jest.requireActual('./api/wantlistRequests'),
+  }
+  jest.spyOn(jest.requireActual('@/platform/banner').banner, 'show').mockImplementation(show)
+  await signInAs('collector')
+  // The first request of a mutation carries only its hash, and does nothing but teach the service its text.
+  await app.addCollectionItem({ userName, releaseId: RELEASE })
+}, 30_000)
+afterAll(() => service.stop())
+
+const userName = 'collector'
+const RELEASE = 7200001
+const copiesOf = async (releaseId: number) => (await app.getCollectionDetails(releaseId, userName)).releases
+
+type Lost = { method: string; path: string } | { operation: string }
+const lostPost = (path: string) => ({ method: 'POST', path })
+const dispatch = <Result>(thunk: Thunk<Result>) => store.dispatch(thunk)
+
+const copy = async () => {
+  const [first] = await copiesOf(RELEASE)
+  return { userName, releaseId: RELEASE, folderId: 1, instanceId: first?.instance_id ?? 0 }
+}
+const wanted = async () =>
+  (await dispatch(app.getItemsIWant({ page: 1, per_page: 1 }))) ?? store.getState().itemIWant
+const listing = async () => (await wanted()).itemIWantData[0]?.item_id ?? 0
+const friend = { userName, friendName: 'seller' }
+const done = { end: 'done' }
+
+/** What is written, which reply is lost, the write and what it must give. */
+const cases: [string, Lost, () => Promise<unknown>, unknown][] = [
+  [
+    'a copy',
+    lostPost('/collection/folders/1/releases/'),
+    () => dispatch(app.addToCollection({ userName, albumID: RELEASE })),
+    expect.objectContaining({ status: 201 }),
+  ],
+  [
+    'another copy',
+    lostPost('/collection/folders/1/releases/'),
+    async () => {
+      const known = (await copiesOf(RELEASE)).map(({ instance_id }) => instance_id)
+      return app.updateUserCollection({ userName, albumID: RELEASE, known })
+    },
+    'done',
+  ],
+  [
+    'a copy of a wanted release',
+    { operation: 'AddCollectionItem' },
+    () => app.addCollectionItem({ userName, releaseId: 7200002 }),
+    'done',
+  ],
+  [
+    "a copy's folder",
+    lostPost('/instances/\\d+$'),
+    async () => app.updateCollectionFolder(await copy()),
+    'done',
+  ],
+  [
+    "a copy's note",
+    lostPost('/fields/3$'),
+    async () => app.updateCollectionFields({ ...(await copy()), fieldId: 3, value: 'One\n two' }),
+    'done',
+  ],
+  [
+    'the removal of a copy',
+    { operation: 'RemoveCollectionItemMutation' },
+    async () => app.removeCollectionItem(await copy()),
+    done,
+  ],
+  [
+    'a rating',
+    { method: 'PUT', path: '/rating/' },
+    () => app.updateCollectionRating({ userName, releaseId: RELEASE, rating: 4 }),
+    'done',
+  ],
+  [
+    'the removal of a rating',
+    { method: 'DELETE', path: '/rating/' },
+    () => app.deleteUserRating(RELEASE, userName),
+    'done',
+  ],
+  [
+    'a want',
+    { method: 'PUT', path: '/wants/' },
+    () => dispatch(app.addToWantlist({ userName, albumID: RELEASE })),
+    201,
+  ],
+  [
+    'a note on a want',
+    lostPost('/wants/'),
+    () => app.saveNotesApi({ userName, id: RELEASE, notes: 'First pressing ' }),
+    done,
+  ],
+  [
+    'the removal of a want',
+    { method: 'DELETE', path: '/wants/' },
+    () => dispatch(app.removeWantlist({ userName, releaseID: RELEASE })),
+    204,
+  ],
+  [
+    'the removal of a want from the list',
+    { operation: 'RemoveReleaseFromWantlist' },
+    async () => {
+      await dispatch(app.addToWantlist({ userName, albumID: RELEASE }))
+      return app.removeReleaseFromWantlist(RELEASE)
+    },
+    done,
+  ],
+  [
+    'a record in the cart',
+    lostPost('/cart/item'),
+    async () => dispatch(app.addToCartMusicItem({ id: await listing() })),
+    'success',
+  ],
+  [
+    'its removal',
+    { method: 'DELETE', path: '/cart/item' },
+    async () => dispatch(app.deleteCartItems({ itemId: await listing() })),
+    204,
+  ],
+  [
+    'a message',
+    lostPost('/messages$'),
+    () =>
+      dispatch(
+        app.composeMessageToUser({ recipient: 'Seller', subject: 'Hello there', body: 'Is it still there?' }),
+      ),
+    204,
+  ],
+  [
+    'a message to the seller',
+    lostPost('/timeline'),
+    async () => {
+      const purchases = await dispatch(app.getUserPurchases(app.fetchNewPurchasesParams))
+      const order_id = purchases?.items[0]?.id ?? ''
+      return dispatch(app.sellerMessageCreate({ order_id, message: 'Thank you' }))
+    },
+    201,
+  ],
+  [
+    'a message to the buyer',
+    lostPost('/orders/.*/messages'),
+    async () => {
+      await signInAs('seller')
+      await dispatch(app.getOrders({ page: 1, per_page: 1 }))
+      return app.sendOrderMessage(store.getState().getOrders.getOrdersData[0]?.id ?? '', 'It is on its way')
+    },
+    done,
+  ],
+  [
+    'a review',
+    lostPost('/reviews$'),
+    () => app.postReleaseReview({ releaseID: RELEASE, comment: 'Sounds as good as the first one.' }),
+    { end: 'done', review: expect.objectContaining({ vellomiId: expect.any(Number) }) },
+  ],
+  [
+    'a reply',
+    lostPost('/replies'),
+    async () => {
+      const { review } = (await app.postReleaseReview({ releaseID: RELEASE, comment: 'Once more' })) as {
+        review: Review
+      }
+      const of = { type: 'release', id: RELEASE } as const
+      return app.postReleaseReviewReply({ reviewId: review.vellomiId, comment: 'So it does.', of })
+    },
+    {
+      end: 'done',
+      review: expect.objectContaining({ content: expect.objectContaining({ plain: 'So it does.' }) }),
+    },
+  ],
+  ['a friend', lostPost('/friends'), () => dispatch(app.addFriend(friend)), 201],
+  [
+    'the end of a friendship',
+    { method: 'DELETE', path: '/friends' },
+    () => dispatch(app.removeFriend(friend)),
+    204,
+  ],
+  [
+    'the profile',
+    lostPost('/users/collector$'),
+    () => dispatch(app.updateUser({ userName, requestData: { location: 'Bern ', home_page: '' } })),
+    200,
+  ],
+]
+
+async function signInAs(user: keyof typeof service.tokens) {
+  mockToken = `Bearer ${service.tokens[user]}`
+  await dispatch(app.getUserIdentity())
+}
+
+test.each(cases)('%s', async (_, lost, write, result) => {
+  await signInAs('collector')
+  const sent = async () => {
+    const all: { method: string; path: string }[] = await control('requests')
+    return all.filter(({ method, path }) => 'path' in lost && method === 'POST' && path.match(lost.path))
+      .length
+  }
+  const before = await sent()
+  show.mockClear()
+  await control('faults', [{ ...lost, drop: true }])
+  expect(await write()).toEqual(result)
+  expect(show).not.toHaveBeenCalled()
+  expect((await sent()) - before).toBe('method' in lost && lost.method === 'POST' ? 1 : 0)
+})
