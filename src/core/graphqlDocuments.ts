@@ -5,6 +5,5 @@ export {
 } from './graphql/generated/index'
 
 /** What a page's edges hold, such as one copy of `CollectionItemsData['user']['collectionItems']`. */
-export type NodeOf<TConnection extends { edges: { node: unknown }[] } | null | undefined> = NonNullable<
-  NonNullable<TConnection>['edges'][number]['node']
->
+export type NodeOf<TConnection extends { edges: ({ node: unknown } | null)[] } | null | undefined> =
+  NonNullable<NonNullable<NonNullable<TConnection>['edges'][number]>['node']>

@@ -41,7 +41,7 @@ test.each<[path: string, body: unknown]>([
   ['/settings/countries', {}],
   ['/marketplace/history/1', null],
   // The buyer would pay for what the cart does not show.
-  ['/cart/pages?page=1', { items: [{ seller, cart_items: [cartItem, null] }] }],
+  ['/cart/pages?page=1', { items: [{ seller, cart_items: [cartItem, { ...cartItem, release: null }] }] }],
 ])('a reply that does not hold what was asked for is a failure: %s %j', (path, body) =>
   expect(() => readReply(path, body)).toThrow(path),
 )

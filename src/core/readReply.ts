@@ -32,11 +32,11 @@ const bareList =
   (value) =>
     Array.isArray(value) ? list(entry)(value) : undefined
 
-/** For lists of which none may be left out: one broken entry spoils them. */
+/** For lists of which no record may be left out: one broken entry spoils them. */
 const wholeList =
   (entry: Reader): Reader =>
   (value) =>
-    Array.isArray(value) && value.every((one) => isThere(entry(one))) ? value : undefined
+    Array.isArray(value) && value.filter(isThere).every((one) => isThere(entry(one))) ? value : undefined
 
 const optional =
   (read: Reader): Reader =>

@@ -1,4 +1,5 @@
 import type { Pagination } from '@/state/records'
+import { nodesOf } from '@/utils/nodesOf'
 
 export type ListPage<Item, Next, About = never> = {
   items: readonly Item[]
@@ -19,8 +20,7 @@ export const restPage = <Item>(
   total: pagination?.items,
 })
 
-type Connection<Item> = {
-  edges?: readonly ({ node?: Item | null } | null)[] | null
+type Connection<Item> = Parameters<typeof nodesOf<Item>>[0] & {
   pageInfo?: { hasNextPage?: boolean | null; endCursor?: string | null } | null
   totalCount?: number | null
 }
@@ -31,9 +31,9 @@ type Connection<Item> = {
  */
 export function graphqlPage<Item>(connection: Connection<Item> | null | undefined): ListPage<Item, string> {
   if (!connection) throw new Error('No list in the reply')
-  const { edges, pageInfo, totalCount } = connection
+  const { pageInfo, totalCount } = connection
   return {
-    items: (edges ?? []).flatMap((edge) => (edge?.node ? [edge.node] : [])),
+    items: nodesOf(connection),
     next: (pageInfo?.hasNextPage && pageInfo.endCursor) || undefined,
     total: totalCount ?? undefined,
   }

@@ -28,6 +28,12 @@ test('a failure tells so, keeps what is shown, and can be tried again', async ()
   expect(result.current).toMatchObject({ data: 'first', isLoading: false, hasFailed: true })
 })
 
+test('nothing is a failure, not a load without end', async () => {
+  const { result } = renderHook(() => useLoaded('a', async () => undefined))
+  await act(async () => {})
+  expect(result.current).toMatchObject({ isLoading: false, hasFailed: true })
+})
+
 test('another subject drops what is shown and what is still on its way', async () => {
   const { result, rerender, answer } = show('a')
   rerender('b')

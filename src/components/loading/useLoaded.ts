@@ -17,7 +17,8 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
     const request = {}
     newest.current = request
     const change: Partial<Held<Data>> = await load().then(
-      (data) => ({ data, hasFailed: false }),
+      // Some requests tell their failure by nothing.
+      (data) => (data === undefined ? { hasFailed: true } : { data, hasFailed: false }),
       () => ({ hasFailed: true }),
     )
     if (newest.current !== request) return

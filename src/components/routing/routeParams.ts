@@ -45,7 +45,7 @@ export type OwnedRelease = {
   labels: readonly { displayName: string; catalogNumber?: string | null; labelRole?: string | null }[]
   formats: Parameters<typeof processFormats>[0]
   images?: {
-    edges: readonly { node?: { thumbnail?: { sourceUrl?: string | null } | null } | null }[]
+    edges: readonly ({ node?: { thumbnail?: { sourceUrl?: string | null } | null } | null } | null)[]
   } | null
 }
 
@@ -72,7 +72,7 @@ type Rows = {
     releaseData?: Release
     count?: number
     selfRating?: number
-    initialReviews?: readonly { node: Review | null }[]
+    initialReviews?: readonly Review[]
   }
   RELEASE_DETAILS: { releaseId: number; releaseData?: Release }
   RELEASE_CREDITS: { releaseId: number; releaseData?: Release }

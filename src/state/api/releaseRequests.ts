@@ -5,6 +5,7 @@ import { failureStatus, getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import { storedIdentity } from '@/core/storedIdentity'
 import { mayCarryToken } from '@/core/tokenAddress'
+import { nodesOf } from '@/utils/nodesOf'
 import { getCollectionDetails } from './collectionRequests'
 import type {
   CollectionCopies,
@@ -80,12 +81,12 @@ type PostedReview = {
 type Texts = readonly (ReviewReply | null)[]
 
 /** The newest reviews of a release, or of all versions of a master. */
-async function newestReviews(of: Reviewed): Promise<readonly (Review | null)[]> {
+async function newestReviews(of: Reviewed): Promise<readonly Review[]> {
   const variables = { vellomiId: of.id, first: 50 }
   const policy = { fetchPolicy: 'no-cache' } as const
   if (of.type === 'release') {
     const { data } = await graphqlClient.query({ query: ReleaseReviewQueryDocument, variables, ...policy })
-    return data?.release?.reviews?.edges.map(({ node }) => node) ?? []
+    return nodesOf(data?.release?.reviews)
   }
   const query = MasterReleaseReviewQueryDocument
   const { data } = await graphqlClient.query({
@@ -93,7 +94,7 @@ async function newestReviews(of: Reviewed): Promise<readonly (Review | null)[]> 
     variables: { ...variables, imagesFirst2: 1 },
     ...policy,
   })
-  return data?.masterRelease?.reviews?.edges.map(({ node }) => node) ?? []
+  return nodesOf(data?.masterRelease?.reviews)
 }
 
 const timeOf = ({ created }: ReviewReply) => Date.parse(created ?? '') || 0

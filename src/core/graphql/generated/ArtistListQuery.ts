@@ -32,7 +32,7 @@ export type ArtistListQueryData = {
           description: { __typename?: 'MarkupText'; plain: string | null } | null
         } | null
         cursor: string
-      }>
+      } | null>
       pageInfo: {
         __typename?: 'PageInfo'
         hasNextPage: boolean

@@ -40,7 +40,7 @@ export type ArtistRecentReleasesQueryData = {
                     __typename?: 'Image'
                     thumbnail: { __typename?: 'ImageSize'; webpUrl: string | null } | null
                   } | null
-                }>
+                } | null>
               } | null
               id: string
               masterRelease: { __typename?: 'MasterRelease'; vellomiId: number; id: string } | null

@@ -31,7 +31,7 @@ export type BarcodeSearchData = {
                   __typename?: 'Image'
                   thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                 } | null
-              }>
+              } | null>
             } | null
           }
         | {
@@ -52,7 +52,7 @@ export type BarcodeSearchData = {
                     __typename?: 'Image'
                     thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                   } | null
-                }>
+                } | null>
               } | null
             } | null
           }

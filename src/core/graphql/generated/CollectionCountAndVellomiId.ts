@@ -18,7 +18,7 @@ export type CollectionCountAndVellomiIdData = {
       edges: Array<{
         __typename?: 'CollectionItemEdge'
         node: { __typename?: 'CollectionItem'; vellomiId: number } | null
-      }>
+      } | null>
     } | null
   } | null
 }

@@ -52,7 +52,7 @@ export type CollectionItemsData = {
                   __typename?: 'Image'
                   thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                 } | null
-              }>
+              } | null>
             } | null
             country: string | null
             released: string | null
@@ -81,7 +81,7 @@ export type CollectionItemsData = {
             } | null
           } | null
         } | null
-      }>
+      } | null>
     } | null
   } | null
 }

@@ -20,8 +20,8 @@ export type CollectionItemsFacetsData = {
         __typename?: 'CollectionFacet'
         id: string
         title: string
-        values: Array<{ __typename?: 'CollectionFacetValue'; title: string; count: number }>
-      }>
+        values: Array<{ __typename?: 'CollectionFacetValue'; title: string; count: number } | null>
+      } | null>
     } | null
   } | null
 }

@@ -61,7 +61,7 @@ export type FilterArtistDiscographyData = {
                     __typename?: 'Image'
                     thumbnail: { __typename?: 'ImageSize'; webpUrl: string | null } | null
                   } | null
-                }>
+                } | null>
               } | null
               id: string
               masterRelease: {

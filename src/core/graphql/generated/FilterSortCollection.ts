@@ -52,7 +52,7 @@ export type FilterSortCollectionData = {
                   id: string
                   thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                 } | null
-              }>
+              } | null>
             } | null
             labels: Array<{
               __typename?: 'ReleaseLabel'
@@ -114,7 +114,7 @@ export type FilterSortCollectionData = {
             vellomiId: number
           } | null
         } | null
-      }>
+      } | null>
     } | null
   } | null
 }

@@ -30,10 +30,10 @@ export type GetMasterReleaseRecsData = {
                   __typename?: 'Image'
                   thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                 } | null
-              }>
+              } | null>
             } | null
           } | null
-        }>
+        } | null>
       } | null
     } | null
   } | null

@@ -28,10 +28,10 @@ export type GetReleaseRecsData = {
                 __typename?: 'Image'
                 thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
               } | null
-            }>
+            } | null>
           } | null
         } | null
-      }>
+      } | null>
     } | null
   } | null
 }

@@ -55,13 +55,13 @@ export type MasterReleaseReviewQueryData = {
                       __typename?: 'Image'
                       image: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                     } | null
-                  }>
+                  } | null>
                 } | null
               }
             | { __typename?: 'MasterRelease' }
             | null
         } | null
-      }>
+      } | null>
       pageInfo: {
         __typename?: 'PageInfo'
         hasNextPage: boolean

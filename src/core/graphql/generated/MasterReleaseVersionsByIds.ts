@@ -29,7 +29,7 @@ export type MasterReleaseVersionsByIdsData = {
           __typename?: 'Image'
           tiny: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
         } | null
-      }>
+      } | null>
     } | null
     labels: Array<{
       __typename?: 'ReleaseLabel'

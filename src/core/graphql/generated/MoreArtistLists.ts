@@ -36,7 +36,7 @@ export type MoreArtistListsData = {
           description: { __typename?: 'MarkupText'; plain: string | null } | null
         } | null
         cursor: string
-      }>
+      } | null>
       pageInfo: {
         __typename?: 'PageInfo'
         hasNextPage: boolean

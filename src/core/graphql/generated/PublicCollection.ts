@@ -51,7 +51,7 @@ export type PublicCollectionData = {
                   id: string
                   thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                 } | null
-              }>
+              } | null>
             } | null
             labels: Array<{
               __typename?: 'ReleaseLabel'
@@ -87,7 +87,7 @@ export type PublicCollectionData = {
           id: string
           vellomiId: number
         } | null
-      }>
+      } | null>
     } | null
   } | null
 }

@@ -35,7 +35,7 @@ export type ReleaseListsQueryData = {
           description: { __typename?: 'MarkupText'; plain: string | null } | null
         } | null
         cursor: string
-      }>
+      } | null>
       pageInfo: {
         __typename?: 'PageInfo'
         hasNextPage: boolean

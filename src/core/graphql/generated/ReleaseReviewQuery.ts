@@ -38,7 +38,7 @@ export type ReleaseReviewQueryData = {
             created: string | null
           } | null> | null
         } | null
-      }>
+      } | null>
       pageInfo: {
         __typename?: 'PageInfo'
         hasNextPage: boolean

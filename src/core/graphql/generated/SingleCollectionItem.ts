@@ -12,7 +12,7 @@ export type SingleCollectionItemData = {
     edges: Array<{
       __typename?: 'CollectionItemEdge'
       node: { __typename?: 'CollectionItem'; vellomiId: number } | null
-    }>
+    } | null>
   } | null
 }
 

@@ -42,7 +42,7 @@ export type WantlistQueryData = {
                   __typename?: 'Image'
                   thumbnail: { __typename?: 'ImageSize'; sourceUrl: string | null } | null
                 } | null
-              }>
+              } | null>
             } | null
             labels: Array<{
               __typename?: 'ReleaseLabel'
@@ -95,7 +95,7 @@ export type WantlistQueryData = {
           addedAt: string | null
           vellomiId: number
         } | null
-      }>
+      } | null>
       pageInfo: { __typename?: 'PageInfo'; hasNextPage: boolean; endCursor: string | null }
     } | null
   } | null

@@ -13,6 +13,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { TagIcon } from '@/icons'
 import type { ArtistRecord, MarketplaceItem } from '@/state/records'
+import { nodesOf } from '@/utils/nodesOf'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
@@ -60,7 +61,8 @@ export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { a
 
 export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: ArtistPage['lists'] }) {
   const rule = useRule()
-  const { totalCount, edges = [] } = lists.data ?? {}
+  const nodes = nodesOf(lists.data)
+  const totalCount = lists.data?.totalCount
   const openAll = useTapGuard(() =>
     openScreen(ROUTES.RELEASE_LISTS, { albumID: artist.id, albumName: artist.name, type: 'artist' }),
   )
@@ -68,11 +70,10 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
     <SectionBox title={translate('Lists')}>
       <WhenLoaded part={{ ...lists, isLoading: false }}>
         <AppearsOn count={totalCount} style={{ padding: 12, textAlign: 'center' }} />
-        {edges.map(
-          ({ node }) =>
-            node && <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />,
-        )}
-        {edges.length > 0 && (
+        {nodes.map((node) => (
+          <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
+        ))}
+        {nodes.length > 0 && (
           <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />
         )}
       </WhenLoaded>

@@ -17,6 +17,7 @@ import { translate } from '@/i18n/translate'
 import { clearLabelRelease } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { LabelRecord, SearchResult } from '@/state/records'
+import { nodesOf } from '@/utils/nodesOf'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
@@ -97,12 +98,11 @@ export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<Labe
     <Section title={translate('Lists')} spoken="Lists Heading">
       <AppearsOn count={lists.totalCount} captionColor="textSecondary" />
       <View>
-        {lists.edges
+        {nodesOf(lists)
           .slice(0, 3)
-          .map(
-            ({ node }) =>
-              node && <UserListRow key={node.vellomiId} list={node} olderDateFormat="MMM DD,YYYY, hh:mm" />,
-          )}
+          .map((node) => (
+            <UserListRow key={node.vellomiId} list={node} olderDateFormat="MMM DD,YYYY, hh:mm" />
+          ))}
         <TextLink
           label={`${translate('SeeAll')} ${lists.totalCount} ${translate('lists')}`}
           onPress={openAll}

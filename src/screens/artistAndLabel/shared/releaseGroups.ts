@@ -6,7 +6,9 @@ type KeyRelease = {
   vellomiId: number
   masterRelease: { vellomiId: number } | null
   primaryArtists: readonly ({ displayName: string | null } | null)[] | null
-  images: { edges: readonly { node: { thumbnail: { webpUrl: string | null } | null } | null }[] } | null
+  images: {
+    edges: readonly ({ node: { thumbnail: { webpUrl: string | null } | null } | null } | null)[]
+  } | null
 }
 
 export const coverOf = ({ images }: KeyRelease) => images?.edges[0]?.node?.thumbnail?.webpUrl

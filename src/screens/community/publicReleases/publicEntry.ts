@@ -1,11 +1,11 @@
 import { CombinedGraphQLErrors } from '@apollo/client'
 import { graphqlPage, type ListPage } from '@/components/loading/listPages'
-import type { PublicCollectionData, WantlistQueryData } from '@/core/graphqlDocuments'
+import type { NodeOf, PublicCollectionData, WantlistQueryData } from '@/core/graphqlDocuments'
 import { processFormats } from '@/utils/processFormats'
 
 type Collection = NonNullable<NonNullable<PublicCollectionData['user']>['collectionItems']>
 type Wantlist = NonNullable<NonNullable<WantlistQueryData['user']>['wantlist']>
-type Node = NonNullable<(Collection | Wantlist)['edges'][number]['node']>
+type Node = NodeOf<Collection | Wantlist>
 
 export type PublicEntry = ReturnType<typeof toEntry>
 

@@ -19,7 +19,7 @@ test('the opener’s reviews outlast a failure, and an own review does not hide 
     .mockResolvedValueOnce(page([3]))
   const releaseData = { id: 7, title: 'Slow Corner', resource_url: '/releases/7' }
   const { result } = renderHook(() =>
-    useReviewList({ type: 'release', releaseId: 7, releaseData, initialReviews: edges(1) }),
+    useReviewList({ type: 'release', releaseId: 7, releaseData, initialReviews: [{ vellomiId: 1 }] }),
   )
   const rows = () => result.current.list.items.map(({ vellomiId }) => vellomiId)
 

@@ -43,7 +43,7 @@ export function useReviewList({
   const paged = usePagedList(releaseId ? `${type}/${releaseId}` : null, loadPage)
 
   const hasFirstPage = !!releaseId && !paged.isLoading && paged.failed !== 'first'
-  const loaded = hasFirstPage ? paged.items : (initialReviews ?? []).flatMap(({ node }) => node ?? [])
+  const loaded = hasFirstPage ? paged.items : (initialReviews ?? [])
   const items = [...added, ...loaded].map((review) => {
     const own = replies[review.vellomiId]
     return own ? { ...review, replies: own } : review

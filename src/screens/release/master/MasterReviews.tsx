@@ -16,6 +16,7 @@ import {
 import { translate } from '@/i18n/translate'
 import type { Master, Release, Review } from '@/state/records'
 import { joined } from '@/utils/joined'
+import { nodesOf } from '@/utils/nodesOf'
 import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'
@@ -44,7 +45,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
   const sheet = useRef<ReviewSheetHandle>(null)
   const found = (query.data ?? query.previousData)?.masterRelease
   const { reviews, ratings } = found ?? {}
-  const edges = reviews?.edges ?? []
+  const shown = nodesOf(reviews)
   const reload = () => void query.refetch().catch(() => {})
 
   // A reply shows at once, until the service's own list of the review's replies has grown.
@@ -55,7 +56,8 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
     return { ...review, replies: [...replies, ...missing.map(({ reply }) => reply)] }
   }
   const addReply = (reply: Review, to?: number) => {
-    const after = edges.find(({ node }) => node?.vellomiId === to)?.node?.replies?.length ?? 0
+    const after =
+      shown.find(({ vellomiId }) => vellomiId === to)?.replies?.filter((one) => one !== null).length ?? 0
     setPosted((now) => [...now, { reply, to, after }])
     reload()
   }
@@ -67,7 +69,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
       selfRating: 0,
       releaseId: mainRelease?.id ?? master.main_release,
       releaseData: mainRelease ?? undefined,
-      initialReviews: edges.map(({ node }) => ({ node: node && withPosted(node) })),
+      initialReviews: shown.map(withPosted),
     })
 
   return (
@@ -81,21 +83,16 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
           <Text variant="F400S14lh20" textAlign="center">
             {`${ratings?.totalCount ?? 0} ${translate('ratings')} • ${reviews?.totalCount ?? 0} ${translate('reviews')}`}
           </Text>
-          {edges
-            .slice(0, SHOWN)
-            .map(
-              ({ node }) =>
-                node && (
-                  <ReviewCard
-                    key={node.vellomiId}
-                    review={withPosted(node)}
-                    place="master"
-                    subject={<ReviewedRelease item={node.reviewItem} />}
-                    onReply={(review) => sheet.current?.open(review)}
-                  />
-                ),
-            )}
-          {edges.length > 0 && <TextLink label={translate('ReadAllReviews')} onPress={openAll} />}
+          {shown.slice(0, SHOWN).map((review) => (
+            <ReviewCard
+              key={review.vellomiId}
+              review={withPosted(review)}
+              place="master"
+              subject={<ReviewedRelease item={review.reviewItem} />}
+              onReply={(answered) => sheet.current?.open(answered)}
+            />
+          ))}
+          {shown.length > 0 && <TextLink label={translate('ReadAllReviews')} onPress={openAll} />}
         </View>
       </WhenLoaded>
       <ReviewSheet ref={sheet} place="master" masterId={master.id} onPosted={addReply} />

@@ -10,6 +10,7 @@ import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { useGetMasterReleaseRecsQuery, useMasterReleaseListsQuery } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
+import { nodesOf } from '@/utils/nodesOf'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { CreditsBlock } from '../sections/CreditsBlock'
 import { ErrorCard } from '../sections/ErrorCard'
@@ -94,7 +95,7 @@ export function SearchMasterRelease() {
             isTripleFormat={data.isTripleFormat}
           />
           <RecommendationsBlock
-            edges={recommendations.data?.masterRelease?.keyRelease?.recommendations?.edges}
+            releases={nodesOf(recommendations.data?.masterRelease?.keyRelease?.recommendations)}
             event={AnalyticsGeneralEventKey.MASTER_CLICK_RECOMMENDATIONS}
             Frame={SectionBox}
           />

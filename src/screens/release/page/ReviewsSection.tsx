@@ -12,6 +12,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CloseIcon } from '@/icons'
 import type { Release } from '@/state/records'
+import { nodesOf } from '@/utils/nodesOf'
 import type { OwnRating } from '@/components/release/useOwnRating'
 import { AddReviewButton, RatingValue, StarPill } from '../sections/ratingControls'
 import { ReviewCard } from '../sections/ReviewCard'
@@ -32,6 +33,7 @@ export function ReviewsSection({ release, reviews: loaded, rating, onOpenAll }: 
   const username = useSignedInName()
   const sheet = useRef<ReviewSheetHandle>(null)
   const { reviews, ratings } = loaded.data ?? {}
+  const shown = nodesOf(reviews)
   const isOpenToAll = !release.blocked_from_sale
   const openAll = () => {
     void logEvent(AnalyticsGeneralEventKey.RELEASE_CLICK_REVIEWS, { item_id: release.id })
@@ -80,19 +82,16 @@ export function ReviewsSection({ release, reviews: loaded, rating, onOpenAll }: 
         </>
       )}
       {loaded.hasFailed && <ErrorNotice message="The reviews could not be loaded." onRetry={loaded.retry} />}
-      {reviews?.edges.map(
-        ({ node }) =>
-          node && (
-            <ReviewCard
-              key={node.vellomiId}
-              review={node}
-              place="release"
-              hasStars
-              onReply={isOpenToAll ? (review) => sheet.current?.open(review) : undefined}
-            />
-          ),
-      )}
-      {!!reviews?.edges.length && <TextLink label={translate('SeeAllReviews')} onPress={openAll} />}
+      {shown.map((review) => (
+        <ReviewCard
+          key={review.vellomiId}
+          review={review}
+          place="release"
+          hasStars
+          onReply={isOpenToAll ? (answered) => sheet.current?.open(answered) : undefined}
+        />
+      ))}
+      {shown.length > 0 && <TextLink label={translate('SeeAllReviews')} onPress={openAll} />}
 
       <ReviewSheet
         key={username}

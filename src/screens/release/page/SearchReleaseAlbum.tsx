@@ -18,6 +18,7 @@ import { ScrobbleButton } from '@/media/lastFM/ScrobbleButton'
 import { clearMasterReleaseVersions } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { Release } from '@/state/records'
+import { nodesOf } from '@/utils/nodesOf'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { useOwnRating } from '@/components/release/useOwnRating'
 import { CreditsBlock } from '../sections/CreditsBlock'
@@ -96,7 +97,7 @@ function Body({ release, page }: { release: Release; page: ReleasePageData }) {
       releaseData: release,
       count: reviews?.totalCount ?? 0,
       selfRating: rating.value,
-      initialReviews: reviews?.edges,
+      initialReviews: nodesOf(reviews),
     })
 
   return (
@@ -146,7 +147,7 @@ function Body({ release, page }: { release: Release; page: ReleasePageData }) {
         <ListsBlock lists={page.lists} record={release} type="release" />
         {!isBlocked && (
           <RecommendationsBlock
-            edges={page.recommendations}
+            releases={page.recommendations}
             event={AnalyticsGeneralEventKey.RELEASE_CLICK_RECOMMENDATIONS}
             titleLines={3}
           />

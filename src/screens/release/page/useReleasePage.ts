@@ -9,6 +9,7 @@ import { askService } from '@/mirror/askService'
 import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { AppleMusicTrack, Release } from '@/state/records'
 import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
+import { nodesOf } from '@/utils/nodesOf'
 
 export type ReleasePageData = ReturnType<typeof useReleasePage>
 
@@ -48,7 +49,7 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
     reviews: loadedQuery(reviews, (reviews.data ?? reviews.previousData)?.release),
     forSale,
     lists: lists.data?.release?.lists,
-    recommendations: recommendations.data?.release?.recommendations?.edges,
+    recommendations: nodesOf(recommendations.data?.release?.recommendations),
   }
 }
 

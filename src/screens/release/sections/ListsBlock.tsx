@@ -5,12 +5,13 @@ import { UserListRow, type UserListNode } from '@/components/release/UserListRow
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
+import { nodesOf } from '@/utils/nodesOf'
 import { Section, type SectionFrame } from './Section'
 
 const SHOWN = 3
 
 type ListsBlockProps = {
-  lists: { totalCount: number; edges: readonly { node: UserListNode | null }[] } | null | undefined
+  lists: { totalCount: number; edges: readonly ({ node: UserListNode | null } | null)[] } | null | undefined
   /** What is on the lists. */
   record: { id: number; title: string }
   type: 'release' | 'masterRelease'
@@ -27,7 +28,8 @@ const Box: SectionFrame = (props) => (
 export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps) {
   const rule = useRule()
   if (!lists?.totalCount) return null
-  const { totalCount, edges } = lists
+  const { totalCount } = lists
+  const nodes = nodesOf(lists)
   const openAll = () =>
     openScreen(ROUTES.RELEASE_LISTS, { albumID: record.id, albumName: record.title, type })
   return (
@@ -36,13 +38,10 @@ export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps
         {translate('AppearsOn')} <Text fontWeight="700">{totalCount}</Text>{' '}
         {translate(totalCount === 1 ? 'list' : 'lists')}
       </Text>
-      {edges
-        .slice(0, SHOWN)
-        .map(
-          ({ node }) =>
-            node && <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />,
-        )}
-      {edges.length > 0 && <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />}
+      {nodes.slice(0, SHOWN).map((node) => (
+        <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
+      ))}
+      {nodes.length > 0 && <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />}
     </Frame>
   )
 }

@@ -3,19 +3,17 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 
-export type RecommendationEdge = {
-  node: {
-    vellomiId: number
-    title?: string | null
-    primaryArtists?: readonly ({ displayName?: string | null } | null)[] | null
-    images?: {
-      edges: readonly { node?: { thumbnail?: { sourceUrl?: string | null } | null } | null }[]
-    } | null
+export type RecommendedRelease = {
+  vellomiId: number
+  title?: string | null
+  primaryArtists?: readonly ({ displayName?: string | null } | null)[] | null
+  images?: {
+    edges: readonly ({ node?: { thumbnail?: { sourceUrl?: string | null } | null } | null } | null)[]
   } | null
 }
 
 type RecommendationCardProps = {
-  item: RecommendationEdge
+  item: RecommendedRelease
   index?: number
   titleLines?: number
   onPress: () => void
@@ -23,7 +21,7 @@ type RecommendationCardProps = {
 
 /** A recommended release; two stand side by side in a wrapping row. */
 export function RecommendationCard({ item, index, titleLines = 2, onPress }: RecommendationCardProps) {
-  const { title, primaryArtists, images } = item.node ?? {}
+  const { title, primaryArtists, images } = item
   return (
     <Pressable
       role="button"

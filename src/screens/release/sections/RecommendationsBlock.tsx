@@ -4,11 +4,11 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openRelease } from '@/components/routing/openPage'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import { RecommendationCard, type RecommendationEdge } from './cardsIndex'
+import { RecommendationCard, type RecommendedRelease } from './cardsIndex'
 import { Section, type SectionFrame } from './Section'
 
 type RecommendationsBlockProps = {
-  edges: readonly RecommendationEdge[] | null | undefined
+  releases: readonly RecommendedRelease[]
   /** Logged with the id of the release that is opened. */
   event: string
   titleLines?: number
@@ -21,28 +21,27 @@ const Shaded: SectionFrame = (props) => (
 
 /** The grid of recommended releases; nothing when there are none. */
 export function RecommendationsBlock({
-  edges,
+  releases,
   event,
   titleLines,
   Frame = Shaded,
 }: RecommendationsBlockProps) {
-  const openRecommendation = useDebouncedCallback(({ node }: RecommendationEdge) => {
-    if (!node) return
-    void logEvent(event, { item_id: node.vellomiId })
-    openRelease(node.vellomiId)
+  const openRecommendation = useDebouncedCallback(({ vellomiId }: RecommendedRelease) => {
+    void logEvent(event, { item_id: vellomiId })
+    openRelease(vellomiId)
   }, 1000)
 
-  if (!edges?.length) return null
+  if (!releases.length) return null
   return (
     <Frame title={translate('Recommendations')}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-        {edges.map((edge, index) => (
+        {releases.map((release, index) => (
           <RecommendationCard
             key={index}
-            item={edge}
+            item={release}
             index={index}
             titleLines={titleLines}
-            onPress={() => openRecommendation(edge)}
+            onPress={() => openRecommendation(release)}
           />
         ))}
       </View>

@@ -1,3 +1,3 @@
 export { ArtistCreditCard } from './ArtistCreditCard'
-export { RecommendationCard, type RecommendationEdge } from './RecommendationCard'
+export { RecommendationCard, type RecommendedRelease } from './RecommendationCard'
 export { useArtistThumbnail } from './useArtistThumbnail'
