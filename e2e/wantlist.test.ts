@@ -80,6 +80,25 @@ test('entries are moved once, removed, and dropped when their release is gone', 
   await shownOnce(page, '1201 items')
 })
 
+test('a move adds one copy, though its reply is lost or its second half fails', async () => {
+  const { page, choose } = await openWantlist()
+  await choose('Move to Collection')
+  await shownOnce(page, '299 items')
+
+  await app.fail({ operation: 'AddCollectionItem', drop: true })
+  await choose('Move to Collection')
+  await shownOnce(page, '298 items')
+
+  await app.fail({ operation: 'RemoveReleaseFromWantlist', status: 422 })
+  await choose('Move to Collection')
+  await page.getByText('Something went wrong').waitFor()
+  await choose('Move to Collection')
+  await shownOnce(page, '297 items')
+
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await shownOnce(page, '1203 items')
+})
+
 test('a refused note or rating never reads as saved', async () => {
   const { page, button, choose } = await openWantlist()
   const field = page.getByPlaceholder('Enter notes...')

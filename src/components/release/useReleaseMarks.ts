@@ -6,6 +6,7 @@ import { SingleCollectionItemDocument } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
 import { askService } from '@/mirror/askService'
+import { syncCollection } from '@/mirror/collectionSync'
 import {
   storedCopiesOf,
   useAddSingleWantlistItemByDate,
@@ -50,7 +51,11 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
     async addToCollection(albumID, userName) {
       const known = storedCopiesOf(albumID)
       const reply = await dispatch(addToCollection({ userName, albumID, known }))
-      if (reply?.status !== 201) return undefined
+      if (reply?.status !== 201) {
+        // What may have been added is looked for in the list.
+        void syncCollection(userName)
+        return undefined
+      }
       return {
         update: (marks) => ({ ...marks, in_collection: (marks?.in_collection ?? 0) + 1 }),
         updateMirror: storeNewestCopy,

@@ -84,12 +84,13 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
     if (!message) systemDialog.alert(NO_MESSAGE)
     if (!message || !id) return false
     const { end } = await sendOrderMessage(id, message)
+    // Also after a failure: when only the reply was lost, the user looks for the message there.
+    void history.reload()
     if (end === 'refused') systemDialog.alert('Something went wrong')
     if (end !== 'done') return false
 
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
     messageToast.showToast(translate('MessageSent'))
-    void history.reload()
     return true
   }
 

@@ -74,12 +74,13 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
     setSending(true)
     const status = await dispatch(sellerMessageCreate({ order_id: id, message }))
     setSending(false)
+    // Also after a failure: when only the reply was lost, the user looks for the message there.
+    void history.reload()
     if (status !== 201) return false
 
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
     showToast(translate('CommentAdded'))
     dispatch(sellerMessageClear())
-    void history.reload()
     return true
   }
 
