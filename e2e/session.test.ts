@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { search } from './steps.ts'
 import { logIn, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -75,6 +76,11 @@ test('a session that ends while the app runs leads to a new sign-in, in all tabs
   await other.goto(page.url())
   await seeProfile(other, 'collector')
 
+  const hasSearched = () => page.evaluate(() => JSON.stringify(localStorage).includes('SearchHistory'))
+  await search(page, 'the')
+  await page.keyboard.press('Enter')
+  await page.waitForFunction(() => JSON.stringify(localStorage).includes('SearchHistory'))
+
   await forgetCredentials(page)
   await page.reload()
   await other.getByRole('button', { name: 'Log in' }).waitFor()
@@ -82,4 +88,5 @@ test('a session that ends while the app runs leads to a new sign-in, in all tabs
   await logIn(page, 'seller')
   await seeProfile(page, 'seller')
   await seeProfile(other, 'seller')
+  assert.equal(await hasSearched(), false)
 })

@@ -1,6 +1,8 @@
 import { gql } from '@apollo/client'
 import { settings } from '@/platform/settings'
 import { graphqlClient } from './graphqlClient'
+import { SessionEnded } from './SessionEnded'
+import { endSession } from './sessionEnd'
 import { setItem } from './storage'
 import { removeStoredIdentity } from './storedIdentity'
 
@@ -99,6 +101,25 @@ test('a lost reply repeats a query and a removal, but never what adds something'
     'RemoveReleaseFromWantlist',
     'AddCollectionItem',
   ])
+})
+
+test('nothing is sent again, and no reply arrives, once its session has ended', async () => {
+  const add = () => graphqlClient.mutate({ mutation: gql('mutation AddCollectionItem { add }') })
+  await signIn(1)
+  for (const answer of [
+    () => Response.json({ errors: [{ message: 'PersistedQueryNotFound' }] }),
+    data({ add: true }),
+  ]) {
+    answers = [
+      () => {
+        void endSession()
+        return answer()
+      },
+      data({ add: true }),
+    ]
+    await expect(add()).rejects.toThrow(SessionEnded)
+  }
+  expect(sent).toHaveLength(2)
 })
 
 test('without an account a request carries neither token nor id', async () => {

@@ -6,7 +6,7 @@ import { timeout } from 'rxjs'
 import { bugReporter } from '@/platform/bugReporter'
 import { sha256 } from '@/platform/hash'
 import { settings } from '@/platform/settings'
-import { authLink, errorLink } from './graphqlLinks'
+import { authLink, errorLink, sameSessionLink, sessionLink } from './graphqlLinks'
 import { logAppError } from './logAppError'
 import { onStoredIdentityChange, storedIdentity } from './storedIdentity'
 
@@ -22,7 +22,7 @@ const retryLink = new RetryLink({
     max: 5,
     retryIf: (error, { operationType, operationName = '', getContext }) =>
       !getContext().isAskedOnce &&
-      error.name !== 'TimeoutError' &&
+      !['TimeoutError', 'SessionEnded'].includes(error.name) &&
       (operationType === OperationTypeNode.QUERY || REPEATABLE_MUTATIONS.includes(operationName)),
   },
 })
@@ -44,10 +44,12 @@ export const graphqlClient = new ApolloClient({
   cache,
   link: ApolloLink.from([
     new ApolloLink(bugReporter.graphqlRequestHandler),
+    sessionLink,
     new PersistedQueryLink({ sha256 }),
     authLink,
     errorLink,
     retryLink,
+    sameSessionLink,
     timeLimitLink,
     new HttpLink({ uri: `${settings.apiHost}/graphql` }),
   ]),
@@ -61,7 +63,9 @@ onStoredIdentityChange(() => {
   // Replies on their way to a former user must not arrive; at a sign-in they belong to the new one.
   const emptied = askedBy === undefined ? cache.reset() : graphqlClient.clearStore()
   askedBy = id
-  emptied
-    .then(() => graphqlClient.refetchObservableQueries())
-    .catch((error: unknown) => logAppError(error, { fingerprint: 'graphqlClient|clearStore' }))
+  emptied.then(
+    // Each screen hears of its own query's failure, and those that are left meanwhile need none.
+    () => void graphqlClient.refetchObservableQueries().catch(() => {}),
+    (error: unknown) => logAppError(error, { fingerprint: 'graphqlClient|clearStore' }),
+  )
 })

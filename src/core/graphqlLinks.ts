@@ -1,12 +1,16 @@
-import { CombinedGraphQLErrors, ServerError, type ApolloLink, type ErrorLike } from '@apollo/client'
+import { ApolloLink, CombinedGraphQLErrors, ServerError, type ErrorLike } from '@apollo/client'
 import { SetContextLink } from '@apollo/client/link/context'
 import { ErrorLink } from '@apollo/client/link/error'
 import type { GraphQLFormattedError } from 'graphql'
+import { defer, tap } from 'rxjs'
 import { bugReporter } from '@/platform/bugReporter'
 import { settings } from '@/platform/settings'
 import { errorText } from './errorText'
 import { getToken } from './getToken'
 import { logAppError } from './logAppError'
+import { SessionEnded } from './SessionEnded'
+import { currentSession } from './sessionEnd'
+import { sessionUser } from './sessionUser'
 import { readStoredIdentity } from './storedIdentity'
 import { mayCarryToken } from './tokenAddress'
 import { userAgentHeader } from './userAgentHeader'
@@ -18,6 +22,7 @@ import { userAgentHeader } from './userAgentHeader'
 export const authLink = new SetContextLink(async ({ headers }) => {
   try {
     const token = mayCarryToken(settings.apiHost) ? await getToken() : null
+    if (!token && sessionUser.get() === null) return { headers }
     const identity = readStoredIdentity()
     if (!token) {
       bugReporter.log.error(
@@ -47,6 +52,23 @@ export const authLink = new SetContextLink(async ({ headers }) => {
     logAppError(error, { fingerprint: 'index|initialize|authLink', additionalInfo: 'Auth Link Error' })
     return { headers }
   }
+})
+
+/** Notes whose operation it is. Stands before all that may send it again. */
+export const sessionLink = new ApolloLink((operation, forward) => {
+  operation.setContext({ session: currentSession() })
+  return forward(operation)
+})
+
+/** Sends nothing and lets nothing in once the session that asked has ended: the next one has another token. */
+export const sameSessionLink = new ApolloLink((operation, forward) => {
+  const check = () => {
+    if (operation.getContext().session !== currentSession()) throw new SessionEnded()
+  }
+  return defer(() => {
+    check()
+    return forward(operation)
+  }).pipe(tap(check))
 })
 
 /** Reports what an operation met, each distinct error once. Never changes what its caller gets. */

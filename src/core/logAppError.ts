@@ -1,4 +1,5 @@
 import { bugReporter } from '@/platform/bugReporter'
+import { SessionEnded } from './SessionEnded'
 
 export type ErrorOptions = {
   /** Groups the reports of one failure, as in "Orders|fetchOrders". */
@@ -13,6 +14,7 @@ export const logAppError = (
   error: unknown,
   { fingerprint, userAttributes = {} }: ErrorOptions = {},
 ): void => {
+  if (error instanceof SessionEnded) return
   try {
     const { name, message } = error instanceof Error ? error : { name: 'Error', message: String(error) }
     bugReporter.reportError(error, { fingerprint: fingerprint || `${name}|${message}`, userAttributes })

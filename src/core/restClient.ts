@@ -34,7 +34,11 @@ const client = axios.create({
 })
 
 // Without a reply nobody knows whether a POST was carried out: it is never sent again by itself.
-axiosRetry(client, { retries: 5, retryDelay: exponentialDelay, retryCondition: isIdempotentRequestError })
+axiosRetry(client, {
+  retries: 5,
+  retryDelay: exponentialDelay,
+  retryCondition: (error) => error.config?.session === currentSession() && isIdempotentRequestError(error),
+})
 logRequests(client)
 
 /** Each takes a path below the API's base, as `address` builds it, or the full address from a reply. */

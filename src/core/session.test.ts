@@ -1,9 +1,10 @@
 import { IdentityError, type Credentials } from '@/platform/identity'
 import { remoteConfigInstance } from '@/platform/monitoring'
+import { secureStore } from '@/platform/secureStore'
 import { settings } from '@/platform/settings'
 import { allowTokens, getToken } from './getToken'
 import { restoreSession } from './restoreSession'
-import { currentSession, onSessionEnd } from './sessionEnd'
+import { currentSession, endSession, onSessionEnd } from './sessionEnd'
 import { sessionUser } from './sessionUser'
 import { login, logout } from './signInAndOut'
 import { getItem, setItem, storage } from './storage'
@@ -111,6 +112,30 @@ test('what a renewal brings after a sign-out or a new sign-in does not count', a
   await lateToken
   expect(sessionUser.get()).toEqual(credentialsOf('sam'))
   expect(mockIdentity.credentials.clear).not.toHaveBeenCalled()
+})
+
+test('only another user finds the device emptied, and what Log Out has emptied starts anew', async () => {
+  const signIn = async (name: string) => {
+    const idToken = ['', btoa(JSON.stringify({ sub: name })), ''].join('.')
+    mockIdentity.authorize.mockResolvedValue({ ...credentialsOf(name), idToken })
+    await login()
+  }
+  const searches = () => storage.getString('SearchHistory')
+  const secret = jest.spyOn(secureStore, 'remove').mockResolvedValue()
+  storage.set('SearchHistory', 'of a guest')
+  await signIn('nora')
+  expect(searches()).toBe('of a guest')
+
+  await endSession()
+  await signIn('nora')
+  expect([searches(), secret.mock.calls.length]).toEqual(['of a guest', 0])
+
+  await endSession()
+  const session = currentSession()
+  await signIn('sam')
+  expect([searches(), secret.mock.calls.length]).toEqual([undefined, 1])
+  // What the next user did before signing in, such as linking an account, may rest on the former one's data.
+  expect(currentSession()).not.toBe(session)
 })
 
 test('credentials that could not be cleared sign nobody in at the next start', async () => {

@@ -3,6 +3,7 @@ import { customerMessaging } from '@/platform/customerMessaging'
 import { logAppError } from './logAppError'
 import { sessionUser } from './sessionUser'
 import { removeStoredIdentity } from './storedIdentity'
+import { identifyToSupport } from './supportChat'
 
 type Listener = () => void | Promise<void>
 
@@ -35,6 +36,7 @@ export async function endSession(): Promise<void> {
   removeStoredIdentity()
   customerMessaging.clearIdentity()
   bugReporter.logOut()
+  identifyToSupport()
   const results = await Promise.allSettled([...listeners].map(async (listener) => listener()))
   for (const result of results) {
     if (result.status === 'rejected') logAppError(result.reason, { fingerprint: 'sessionEnd|endSession' })

@@ -9,7 +9,7 @@ import { allowTokens, clearCredentials, refuseTokens } from './getToken'
 import { logEvent } from './logEvent'
 import { endSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
-import { storedIdentity } from './storedIdentity'
+import { handOverUserData } from './userData'
 
 export async function login(): Promise<void> {
   bugReporter.log.info('Auth Provider: begin auth')
@@ -23,8 +23,7 @@ export const signup = (): Promise<void> => signIn({ screen_hint: 'signup' })
 async function signIn(extraParameters?: Record<string, string>) {
   try {
     const credentials = await identityClient.authorize(buildAuthorizeParams(extraParameters), AUTH_OPTIONS)
-    // A start without network can leave a user's data behind a session that looks signed out.
-    if (storedIdentity()) await endSession()
+    await handOverUserData(credentials.idToken)
     await identityClient.credentials.save(credentials)
     allowTokens()
     sessionUser.set(credentials)

@@ -1,6 +1,5 @@
 import { onSessionEnd } from '@/core/sessionEnd'
-
-export class SessionEnded extends Error {}
+import { SessionEnded } from '@/core/SessionEnded'
 
 /** Waits for a promise, but no longer than the session lasts. */
 export type InSession = <T>(promise: Promise<T>) => Promise<T>

@@ -20,7 +20,8 @@ export function SheetsAboveAll() {
     <>
       <AuthPromotionModal ref={authPromotionModalRef} />
       <ConsentSheet />
-      <BugReportSheet />
+      {/* What one user has half written is not for the next. */}
+      <BugReportSheet key={username} />
     </>
   )
 }

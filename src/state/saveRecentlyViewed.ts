@@ -1,7 +1,7 @@
 import type { AlbumType } from '@/constants/entityTypes'
 import { storedList } from '@/core/storedList'
 
-type ViewedRecord = {
+export type ViewedRecord = {
   id: number
   title?: string
   name?: string

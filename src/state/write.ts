@@ -1,10 +1,11 @@
 import { CombinedGraphQLErrors, ServerError } from '@apollo/client'
 import { failureStatus, getAPIRequest, mayHaveWorked, wasResent } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
+import { SessionEnded } from '@/core/SessionEnded'
 import { translate } from '@/i18n/translate'
 import { showBanner } from '@/utils/banners'
 
-/** How a write ended. "unclear": it may have been carried out, and the user has been told so. */
+/** How a write ended. "unclear": it may have been carried out, and the user has been told so, unless they have signed out. */
 export type End = 'done' | 'refused' | 'unclear'
 
 /** How to find out what became of a write whose reply was lost. */
@@ -44,6 +45,7 @@ export async function endOfFailed<Args>(
   args: Args,
   sentAt: number,
 ): Promise<End> {
+  if (error instanceof SessionEnded) return 'unclear'
   if (isRefusal(error)) return 'refused'
   const session = currentSession()
   const look = async () => isDone?.(args, sentAt).catch(() => undefined)
@@ -53,9 +55,10 @@ export async function endOfFailed<Args>(
     await new Promise((resolve) => setTimeout(resolve, TIME_TO_FINISH))
     found = await look()
   }
+  // Another user's data tells nothing, and what became of the write is not for them to read.
+  if (session !== currentSession()) return 'unclear'
   if (found !== undefined) return found ? 'done' : 'refused'
-  if (session === currentSession())
-    showBanner({ type: 'info', message: mayBeSavedText(place) }, LONG_ENOUGH_TO_READ)
+  showBanner({ type: 'info', message: mayBeSavedText(place) }, LONG_ENOUGH_TO_READ)
   return 'unclear'
 }
 

@@ -4,6 +4,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { SingleCollectionItemDocument } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
+import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { storedIdentity } from '@/core/storedIdentity'
 import { askService } from '@/mirror/askService'
 import { syncCollection } from '@/mirror/collectionSync'
@@ -34,6 +35,8 @@ const setting = (changed: UserCount) => (marks?: UserCount) => ({ ...marks, ...c
 /** The last change asked for each release, from any screen. It has its `action` until the service has answered. */
 const lastChanges = new Map<number, { action?: MarkAction; finished: Promise<unknown> }>()
 
+onSessionEnd(() => lastChanges.clear())
+
 /**
  * Gives `changeMark(action, releaseId)`, which adds a release to the user's collection or wantlist, or removes it
  * (one copy at a time), and then updates the mirror. It resolves with true and calls `onChange` once the service has
@@ -63,13 +66,14 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
     },
 
     async removeFromCollection(releaseId) {
+      const session = currentSession()
       const reply = await askService(SingleCollectionItemDocument, { releaseId, first: 1 }).catch(() => {})
       const copies = reply?.data?.collectionItems
       // The last copy was removed elsewhere, and only the mark is left.
       if (copies?.totalCount === 0) return { update: setting({ in_collection: 0 }) }
       const copy = copies?.edges[0]?.node
       const end = copy ? await removeCopy(releaseId, copy.vellomiId) : 'refused'
-      if (end === 'refused') showErrorMessage()
+      if (end === 'refused' && session === currentSession()) showErrorMessage()
       if (!copies || end !== 'done') return undefined
       void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
       return { update: setting({ in_collection: (copies.totalCount ?? 1) - 1 }) }
@@ -92,9 +96,11 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
       openAuthPromotionModal()
       return false
     }
+    const session = currentSession()
     const accepted = await inTurn(action, releaseId, async () =>
-      storedIdentity()?.username === userName ? writes[action](releaseId, userName) : undefined,
+      session === currentSession() ? writes[action](releaseId, userName) : undefined,
     )
+    if (session !== currentSession()) return false
     if (accepted) onChange?.({ action, releaseId, update: accepted.update })
     return !!accepted
   }

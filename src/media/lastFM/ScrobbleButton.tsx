@@ -6,6 +6,7 @@ import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
 import { LastFMIcon } from '@/icons'
 import { showErrorMessage, showInfoMessage, showSuccessMessage } from '@/utils/banners'
@@ -16,8 +17,11 @@ type ScrobbleButtonProps = { release: ScrobbledRelease & { id: number }; style?:
 
 async function scrobbleAndTell(release: ScrobbleButtonProps['release'], index?: number) {
   void logEvent(AnalyticsGeneralEventKey.TRACKLIST_CLICK_SCROBBLE, { item_id: release.id })
-  if (!(await promptLastFM())) return showErrorMessage('Could not authenticate with Last.FM. ')
-  const outcome = await scrobble(release, index)
+  const session = currentSession()
+  const isLinked = await promptLastFM()
+  const outcome = isLinked ? await scrobble(release, index) : undefined
+  if (session !== currentSession()) return
+  if (!isLinked) return showErrorMessage('Could not authenticate with Last.FM. ')
   if (outcome?.result === 'all') showSuccessMessage('Scrobbled successfully')
   else if (outcome?.result === 'partial') showInfoMessage('Scrobbled partially')
   else showErrorMessage('Scrobble failed')

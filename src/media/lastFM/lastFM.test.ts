@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { endSession } from '@/core/sessionEnd'
 import { secureStore } from '@/platform/secureStore'
 import { authLastFM, clearLastFM, isAuthenticated, promptLastFM, scrobble } from './lastFM'
 import { parseDuration, tracksPlayedUntilNow } from './scrobbleRecords'
@@ -69,7 +70,7 @@ test('a long record goes in signed slices of 50, and a failed one does not stop 
   expect(mockVisit).not.toHaveBeenCalled()
   send.mockResolvedValueOnce(reply(503))
   expect(await scrobble(release(120))).toEqual({ result: 'partial' })
-  expect(isAuthenticated()).toBe(true)
+  expect(await isAuthenticated()).toBe(true)
 
   const bodies = send.mock.calls.map(([, request]) =>
     Object.fromEntries(new URLSearchParams(String(request?.body))),
@@ -83,6 +84,18 @@ test('a long record goes in signed slices of 50, and a failed one does not stop 
       .update(`${signed.flat().join('')}development`)
       .digest('hex'),
   )
+})
+
+test('a sign-out ends a long scrobble, and the linked account is there for the next sign-in', async () => {
+  stored = 'kept'
+  expect(await isAuthenticated()).toBe(true)
+  send.mockImplementationOnce(async () => {
+    void endSession()
+    return reply(200)
+  })
+  await scrobble(release(120))
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(await isAuthenticated()).toBe(true)
 })
 
 test('a withdrawn permission is forgotten, so that the next press signs in anew', async () => {
@@ -120,5 +133,5 @@ test('a sign-in ends after five minutes', async () => {
 test('a key that arrives after the logout is not kept', async () => {
   const answer = authLastFM()
   await clearLastFM()
-  expect([await answer, isAuthenticated(), stored]).toEqual([false, false, null])
+  expect([await answer, await isAuthenticated(), stored]).toEqual([false, false, null])
 })

@@ -1,5 +1,7 @@
 import { address } from '@/core/address'
 import { clearSecureItem, getSecureItem, setSecureItem } from '@/core/secureStorage'
+import { onSessionEnd } from '@/core/sessionEnd'
+import { LAST_FM_ENTRY } from '@/core/userData'
 import { withTimeLimit } from '@/core/withTimeLimit'
 import { returnAddress } from '@/platform/returnAddress'
 import { settings } from '@/platform/settings'
@@ -7,7 +9,6 @@ import { openSignInWindow } from '@/platform/signInWindow'
 import { createLastFMClient, InvalidSessionError, MOST_TRACKS } from './lastFMClient'
 import { tracksPlayedUntilNow, type ScrobbledRelease } from './scrobbleRecords'
 
-const CREDENTIAL_ENTRY = 'sludz'
 const CALLBACK = 'vezorivovu://roruru-zadozive'
 const SIGN_IN_TIME_LIMIT = 300_000
 
@@ -22,8 +23,22 @@ let sessionKey: string | undefined
 let signOuts = 0
 let runningSignIn: Promise<boolean> | undefined
 
-/** Of this run of the app: a stored session counts only once `promptLastFM` has restored it. */
-export const isAuthenticated = () => sessionKey !== undefined
+function forget() {
+  signOuts += 1
+  sessionKey = undefined
+}
+
+// What is stored stays for the same user's next sign-in.
+onSessionEnd(forget)
+
+/** Whether the user has linked their account, in this run of the app or an earlier one. */
+export async function isAuthenticated(): Promise<boolean> {
+  if (sessionKey) return true
+  const signOutsBefore = signOuts
+  const stored = await getSecureItem(LAST_FM_ENTRY).catch(() => null)
+  if (stored && signOuts === signOutsBefore) sessionKey ??= stored
+  return sessionKey !== undefined
+}
 
 /** Has the user approve the app at Last.fm. A call during a sign-in gets that one's answer. */
 export function authLastFM(): Promise<boolean> {
@@ -39,7 +54,7 @@ async function signIn() {
   const token = await askForToken()
   const key = token && (await client().getSession(token))
   if (!key || signOuts !== signOutsBefore) return false
-  await setSecureItem(CREDENTIAL_ENTRY, key)
+  await setSecureItem(LAST_FM_ENTRY, key)
   if (signOuts !== signOutsBefore) return false
   sessionKey = key
   return true
@@ -61,23 +76,17 @@ async function askForToken() {
 /** Makes sure that there is a session: the one held, the one stored, or a new one. */
 export async function promptLastFM(): Promise<boolean> {
   if (!isLastFMAvailable) return false
-  if (isAuthenticated()) return true
   const signOutsBefore = signOuts
-  const stored = await getSecureItem(CREDENTIAL_ENTRY).catch(() => null)
-  if (signOuts !== signOutsBefore) return false
-  if (!stored) return authLastFM()
-  sessionKey = stored
-  return true
+  return (await isAuthenticated()) || (signOuts === signOutsBefore && authLastFM())
 }
 
 /** Never fails. */
 export function clearLastFM(): Promise<void> {
-  signOuts += 1
-  sessionKey = undefined
-  return clearSecureItem(CREDENTIAL_ENTRY)
+  forget()
+  return clearSecureItem(LAST_FM_ENTRY)
 }
 
-/** Scrobbles the whole tracklist, or its entry at `index`. Gives nothing when there was nothing to send. */
+/** Scrobbles the whole tracklist, or its entry at `index`, until the user signs out. Gives nothing when there was nothing to send. */
 export async function scrobble(
   release: ScrobbledRelease | null | undefined,
   index?: number,
@@ -88,7 +97,7 @@ export async function scrobble(
   if (tracks.length === 0) return undefined
 
   let accepted = 0
-  for (let start = 0; start < tracks.length; start += MOST_TRACKS) {
+  for (let start = 0; start < tracks.length && key === sessionKey; start += MOST_TRACKS) {
     const slice = tracks.slice(start, start + MOST_TRACKS)
     try {
       await client().scrobble(key, slice)

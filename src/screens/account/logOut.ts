@@ -3,8 +3,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { isSignedIn, sessionUser } from '@/core/sessionUser'
 import { signOut } from '@/core/signInAndOut'
-import { clearStorage, storage } from '@/core/storage'
-import { clearLastFM } from '@/media/lastFM/lastFM'
+import { userData } from '@/core/userData'
 import { bugReporter } from '@/platform/bugReporter'
 import { customerMessaging } from '@/platform/customerMessaging'
 import { logoutReducer } from '@/state/rootReducer'
@@ -23,20 +22,10 @@ function stepsOf(hasIdToken: boolean): Step[] {
     [endOwnSession, 'Auth logout completed'],
     [() => customerMessaging.clearIdentity(), 'CustomerIO cleared'],
   ]
-  const stores: Step[] = [
-    [clearStorage, 'Local storage cleared'],
-    [() => void clearLastFM(), 'Local secure storage cleared'],
-  ]
   const state: Step[] = hasIdToken
-    ? [...stores, [resetState]]
-    : [[resetState, 'Redux state reset'], ...stores]
-  return [
-    ...session,
-    ...state,
-    [() => bugReporter.logOut()],
-    [() => bugReporter.setInvocationEvents([])],
-    [() => storage.remove('instabug')],
-  ]
+    ? [...userData, [resetState]]
+    : [[resetState, 'Redux state reset'], ...userData]
+  return [...session, ...state, [() => bugReporter.logOut()], [() => bugReporter.setInvocationEvents([])]]
 }
 
 /** Takes the user and all their data from the device. A step that fails keeps no other from running. */

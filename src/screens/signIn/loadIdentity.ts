@@ -1,15 +1,22 @@
+import { onSessionEnd } from '@/core/sessionEnd'
 import { storedIdentity } from '@/core/storedIdentity'
 import { getUserIdentity } from '@/state/actions/account'
 import type { AppDispatch } from '@/state/store'
 
 let loading: Promise<boolean> | null = null
 
+onSessionEnd(() => {
+  loading = null
+})
+
 /** Asks the service who is signed in; tells whether it said so. Callers at the same time share one request. */
 export function loadIdentity(dispatch: AppDispatch): Promise<boolean> {
-  loading ??= dispatch(getUserIdentity())
+  if (loading) return loading
+  const ownLoading = dispatch(getUserIdentity())
     .then(() => storedIdentity() !== null)
     .finally(() => {
-      loading = null
+      if (loading === ownLoading) loading = null
     })
-  return loading
+  loading = ownLoading
+  return ownLoading
 }

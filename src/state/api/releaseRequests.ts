@@ -1,3 +1,4 @@
+import type { AlbumType } from '@/constants/entityTypes'
 import { address } from '@/core/address'
 import { graphqlClient } from '@/core/graphqlClient'
 import { MasterReleaseReviewQueryDocument, ReleaseReviewQueryDocument } from '@/core/graphqlDocuments'
@@ -17,6 +18,7 @@ import type {
   Want,
 } from '../records'
 import { showFailure } from '../request'
+import { saveRecentlyViewed, type ViewedRecord } from '../saveRecentlyViewed'
 import { isTextSentAt, sendWrite } from '../write'
 
 // Requests of the release page and its sub-pages. Each reports failure in its own way.
@@ -26,6 +28,14 @@ export async function getServiceRecord<Data>(recordAddress: string): Promise<Dat
   const url = recordAddress.trim()
   if (!url.startsWith('/') && !mayCarryToken(url)) throw new Error('This is no address of the service.')
   return (await getAPIRequest<Data>(url)).data
+}
+
+/** The record of a page that the user opens. A visit that ends after their sign-out is not the next user's. */
+export async function getVisitedRecord<Data extends Partial<ViewedRecord>>(url: string, type: AlbumType) {
+  const session = currentSession()
+  const record = await getServiceRecord<Data | undefined>(url)
+  if (record?.id && session === currentSession()) saveRecentlyViewed({ ...record, id: record.id }, type)
+  return record
 }
 
 type OwnRelease = { username: string; release_id: number }

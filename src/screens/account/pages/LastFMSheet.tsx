@@ -27,7 +27,7 @@ export function LastFMSheet({ ref }: { ref: RefObject<SheetHandle | null> }) {
   }
 
   return (
-    <Sheet ref={ref} title="Last.FM" onOpen={() => setLinked(isAuthenticated())}>
+    <Sheet ref={ref} title="Last.FM" onOpen={() => void isAuthenticated().then(setLinked)}>
       <Pressable role="button" onPress={press} style={{ gap: 4, paddingHorizontal: 16, paddingVertical: 24 }}>
         <Text variant="F500S16">{translate(isLinked ? 'LogOut' : 'LogIn')}</Text>
         <Text variant="F400S14lh20">

@@ -23,9 +23,9 @@ import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { useGetUserSellerDetailsQuery } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
+import { identifyToSupport } from '@/core/supportChat'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon, EmailIcon, SettingIcon, ShareIcon } from '@/icons'
-import { supportChat } from '@/platform/supportChat'
 import { useAppSelector } from '@/state/hooks'
 import { ShareProfileSheet } from '../shareCard/ShareProfileSheet'
 import { useOwnProfile } from '../useOwnProfile'
@@ -51,7 +51,7 @@ export function AccountProfile() {
 
   const { email, username } = profile
   useEffect(() => {
-    if (email) identifyToSupport(username, email)
+    if (email) identifyToSupport({ name: username, email })
   }, [email, username])
 
   return (
@@ -81,14 +81,6 @@ export function AccountProfile() {
       </Page>
     </AuthInteractionGuard>
   )
-}
-
-function identifyToSupport(name: string | undefined, email: string) {
-  try {
-    supportChat.setAnonymousIdentity({ name, email })
-  } catch {
-    // This build has no support chat.
-  }
 }
 
 function openSettings() {

@@ -85,7 +85,8 @@ export function useCachedQuery<Value>(
       void setItem(key, data)
     } catch (error) {
       change({ error })
-      logAppError(error, { fingerprint: fingerprint ?? `useCachedQuery|${key}` })
+      if (session === currentSession())
+        logAppError(error, { fingerprint: fingerprint ?? `useCachedQuery|${key}` })
     } finally {
       change({ isFetching: false })
     }

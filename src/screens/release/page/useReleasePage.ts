@@ -6,9 +6,8 @@ import { AppleMusicTrackListQuery, StreamingServiceQuery } from '@/core/graphql/
 import { useGetReleaseRecsQuery, useReleaseListsQuery, useReleaseReviewQuery } from '@/core/graphqlDocuments'
 import { failureStatus } from '@/core/restClient'
 import { askService } from '@/mirror/askService'
-import { getServiceRecord } from '@/state/api/releaseRequests'
+import { getVisitedRecord } from '@/state/api/releaseRequests'
 import type { AppleMusicTrack, Release } from '@/state/records'
-import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
 import { nodesOf } from '@/utils/nodesOf'
 
 export type ReleasePageData = ReturnType<typeof useReleasePage>
@@ -58,10 +57,9 @@ const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
 /** Null for a release that the service does not hand out. */
 async function getReleaseData(url: string): Promise<Release | null> {
   try {
-    const release = await getServiceRecord<Release>(url)
+    const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE)
     // The sign-in page of a public network answers with 200 too.
     if (!release?.id) throw new Error('The reply is no release.')
-    void saveRecentlyViewed(release, AlbumTypes.RELEASE)
     return release
   } catch (error) {
     if (NOT_AVAILABLE.includes(failureStatus(error))) return null
