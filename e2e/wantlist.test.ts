@@ -166,7 +166,11 @@ test('the copies for sale keep their rows and their filter through a failed sort
 
 test('a private wantlist is not shared', async () => {
   const { page, button } = await openWantlist()
-  await app.fail({ path: '/users/collector$', status: 200, body: { public_wantlist: false } })
+  await app.fail({
+    path: '/users/collector$',
+    status: 200,
+    body: { username: 'collector', public_wantlist: false },
+  })
   await button('Share Wantlist').click()
   await shownOnce(page, 'Wantlist is private')
   await button('Settings').click()

@@ -124,13 +124,14 @@ describe.each([
   })
 
   test('is stored when an error beside it took no more than pictures', async () => {
-    const { release, ...rest } = example(1)
-    const entry = { ...rest, release: { ...release, images: null } } as Node
-    service.nodes = [entry]
-    const answer = () => ({ ...replyWith(1, [entry]), error: new Error('no picture') })
+    service.nodes = [null, { edges: [null] }, { edges: [{ node: null }] }].map((images, number) => {
+      const { release, ...entry } = example(number)
+      return { ...entry, release: { ...release, images } } as Node
+    })
+    const answer = () => ({ ...replyWith(3, service.nodes), error: new Error('no picture') })
     service.answers = new Map(numbers(2).map((request) => [request, answer]))
     expect(await check()).toBe(2)
-    expect(ids()).toEqual([entry.id])
+    expect(ids()).toHaveLength(3)
     expect(sharedSyncState[`${list}Error`]).toBeNull()
   })
 

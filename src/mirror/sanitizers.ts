@@ -46,7 +46,7 @@ const cleanRelease = (release: ReleaseNode | null | undefined) => ({
       joiningText: joiningText ?? '',
     }),
   ),
-  images: release?.images ?? { edges: [] },
+  images: { edges: present(release?.images?.edges) },
   country: release?.country ?? '',
   released: yearOf(release?.released),
   siteUrl: release?.siteUrl ?? '',
