@@ -131,9 +131,9 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await app.fail({ method: 'POST', path: '/purchases', drop: true })
   await button(page, 'Place order').click()
   await shown(page, 'Your order has been placed!')
-  await page.goBack()
-  await button(page, 'Place order').click()
-  await shown(page, 'Your order has been placed!')
+  await button(page, 'Back').click()
+  await shown(page, 'Proceed to checkout')
+  assert.equal(await button(page, 'Place order').count(), 0)
   assert.equal(await app.sent('POST', /purchases$/), 1)
   assert.equal(await text(page, /went wrong/).count(), 0)
 })
@@ -151,7 +151,6 @@ test('a buyer who leaves during the capture still gets the confirmation, and a r
   await button(payPal, 'Pay now').click()
   await shown(page, /^Please hold/)
   await page.goBack()
-  await button(page, 'Cancel').click()
   await shown(page, 'Proceed to checkout')
   release()
   await shown(page, 'Thank you for your purchase!')
@@ -164,4 +163,30 @@ test('a buyer who leaves during the capture still gets the confirmation, and a r
     [await app.sent('POST', /capture$/), await app.sent('GET', /purchases\/[^/]+$/)],
     [1, reads],
   )
+})
+
+test('a slow order neither joins nor replaces that of another seller', async () => {
+  const page = await openCart()
+  await openCheckout(page)
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route(/purchases$/, (route) => held.then(() => route.continue()), { times: 1 })
+  const sent = page.waitForRequest(/purchases$/)
+  await button(page, 'Place order').click()
+  await sent
+  await button(page, 'Cancel').click()
+  await openCheckout(page)
+  assert.equal(await button(page, 'Place order').getAttribute('aria-busy'), 'true')
+  await button(page, 'Cancel').click()
+
+  await page.getByTestId('cart-item-2-checkout-button').click()
+  await shown(page, /^Delivery in/)
+  await button(page, 'Place order').click()
+  await shown(page, 'Your order has been placed!')
+  const total = await orderTotal(page)
+  release()
+  await text(page, 'Order Total').filter({ hasNotText: total }).waitFor()
+  await page.waitForFunction((total) => !document.body.innerText.includes(total), total)
+  await page.goBack()
+  await shown(page, total)
 })

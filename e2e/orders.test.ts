@@ -93,6 +93,12 @@ test('a purchase is paid from its page, and the seller refunds it on the web sit
   await openOldestInvoice(buyer, 'purchase-card')
   await button(buyer, 'Pay With PayPal').click()
   await payOrder(buyer)
+  const reads = await app.sent('GET', /purchases\?/)
+  await buyer.goBack()
+  await shown(buyer, 'Purchase Details')
+  await buyer.goBack()
+  await buyer.getByTestId('purchase-card').filter({ hasText: 'Payment Received' }).waitFor()
+  assert.equal(await app.sent('GET', /purchases\?/), reads)
 
   await applyChoice(seller, /^Filters/, 'Payment received')
   await shown(seller, '+ 2 more')

@@ -288,7 +288,7 @@ describe('writing', () => {
       app.placeOrderPurchase({
         seller_uid: sellerAddressData?.seller.uid ?? 0,
         shipping_method: sellerAddressData?.shipping_methods[0]?.method_id ?? 0,
-        payment_method: sellerAddressData?.payment_methods[0],
+        payment_method: sellerAddressData?.payment_methods[0] ?? '',
       }),
     )
     const id = placeOrderSuccess?.id ?? ''

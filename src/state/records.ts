@@ -382,6 +382,18 @@ export type SellerCheckout = {
   payment_methods: string[]
 }
 
+/** An order as its buyer sees it and agrees to it. */
+export type AgreedOrder = {
+  order: CartOrder
+  address: BuyerAddress
+  /** The place of the chosen shipping method in the order. */
+  methodIndex: number
+  request: { seller_uid: number; shipping_method: number; payment_method: string }
+}
+
+/** An order that may stand. `isUnclear`: its request has ended without telling so; before that, it is under way. */
+export type SentOrder = AgreedOrder & { isUnclear: boolean }
+
 export type ShippingPolicy = {
   countries: string[]
   methods: {

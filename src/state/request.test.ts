@@ -199,13 +199,14 @@ describe('a write', () => {
     expect(getState().sellerMessage.sellerMessageCreateSuccess).toBeNull()
   })
 
-  it('places one order at a time and ends loading when it fails', async () => {
+  it('places one order with a seller at a time, and ends loading when it fails', async () => {
     void dispatch(placeOrderPurchase(order))
     void dispatch(placeOrderPurchase({ ...order, shipping_method: 2 }))
     expect(requests).toHaveLength(1)
+    void dispatch(placeOrderPurchase({ ...order, seller_uid: 99 }))
+    expect(requests).toHaveLength(2)
     await answer(422, { message: 'Sold out' })
     expect(getState().placeYourOrder).toMatchObject({ placeOrderLoading: false, showErrorModal: false })
-    expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'Sold out' }))
   })
 
   const friend = { userName: 'ada', friendName: 'bob' }

@@ -90,8 +90,6 @@ type Row<Args extends unknown[], Body, Result> = {
   keptByCaller?: true
   /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
   target?: (...args: Args) => string
-  /** Writes: a second call joins the pending one even when its arguments differ. */
-  alone?: true
 }
 
 /** For a write whose caller acts on how it ended: `dispatch` resolves to that, or to undefined after a sign-out. */
@@ -216,7 +214,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
   function write(call: Call, args: Args, dispatch: Dispatch): Outcome {
     const session = currentSession()
     const target = writeKey(row.target?.(...args) ?? call.path)
-    const key = JSON.stringify([session, row.alone ? 'any' : call])
+    const key = JSON.stringify([session, call])
     const clearsBefore = clears
     const caller = { args, isCurrent: () => clears === clearsBefore }
     const showLoading = (anew: boolean) => into && !row.quietly?.(args) && dispatch(into.loading(anew))

@@ -10,13 +10,11 @@ type PurchaseHeaderProps = {
   titleText?: string
   /** A back button in place of "Cancel". */
   fromHome?: boolean
-  /** The title alone. */
-  fromCheckout?: boolean
   onCancel?: () => void
 }
 
 /** The header of the checkout screens. */
-export function PurchaseHeader({ titleText, fromHome, fromCheckout, onCancel }: PurchaseHeaderProps) {
+export function PurchaseHeader({ titleText, fromHome, onCancel }: PurchaseHeaderProps) {
   const colors = useThemeColors()
   const content = fromHome ? (
     <BackIcon color={colors.black} />
@@ -32,26 +30,24 @@ export function PurchaseHeader({ titleText, fromHome, fromCheckout, onCancel }: 
       style={{
         flexDirection: 'row',
         alignItems: 'center',
-        justifyContent: fromCheckout ? 'center' : 'space-between',
+        justifyContent: 'space-between',
         minHeight: 44,
         paddingHorizontal: 16,
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      {!fromCheckout && (
-        <Pressable
-          role="button"
-          aria-label={translate(fromHome ? 'GoBack' : 'Cancel')}
-          onPress={fromHome ? goBack : onCancel}
-          style={size}
-        >
-          {content}
-        </Pressable>
-      )}
+      <Pressable
+        role="button"
+        aria-label={translate(fromHome ? 'GoBack' : 'Cancel')}
+        onPress={fromHome ? goBack : onCancel}
+        style={size}
+      >
+        {content}
+      </Pressable>
       <Text variant="F500S16" numberOfLines={1} flexShrink={1} accessibilityRole="header">
         {titleText}
       </Text>
-      {!fromCheckout && <Spacer style={size}>{content}</Spacer>}
+      <Spacer style={size}>{content}</Spacer>
     </View>
   )
 }

@@ -70,7 +70,7 @@ export function PurchaseSums({
       rows={[
         { label: itemsLabel(items?.length), amount: shownAmount(price) },
         { label: shippingLabel(shipping?.method), amount: shownAmount(shipping) },
-        ...(taxes ?? []).map((tax) => ({ label: tax.display_name, amount: tax.price?.formatted })),
+        ...(taxes ?? []).map((tax) => ({ label: tax.display_name, amount: shownAmount(tax.price) })),
       ]}
       total={{ label: translate('OrderTotal'), amount: shownAmount(total) }}
       about={total?.converted?.formatted ? total.formatted : undefined}

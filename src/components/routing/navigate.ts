@@ -65,10 +65,32 @@ export function openOnTab<Name extends ScreenName>(tab: TabName, name: Name, ...
   if (navigationRef.isReady()) openInTab(tab, name, params)
 }
 
-/** Opens a screen of the checkout, which lies above the tabs and begins with this screen. */
+/** Opens a screen of the checkout, which lies above the tabs: above its steps, if it is open, and else as its first. */
 export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
-  if (navigationRef.isReady())
-    navigationRef.dispatch(CommonActions.navigate(ROUTES.CHECKOUT_NAV, { screen: name, params }))
+  if (!navigationRef.isReady()) return
+  const stack = checkoutInFront()
+  if (stack) openInStack(stack, name, params)
+  else navigationRef.dispatch(CommonActions.navigate(ROUTES.CHECKOUT_NAV, { screen: name, params }))
+}
+
+/**
+ * Opens a screen of the checkout in place of the step that has led to it and of what lies above that, so that Back can't
+ * lead there. Where the step has been left, the screen opens by itself.
+ */
+export function openAfterStep<Step extends ScreenName, Name extends ScreenName>(
+  step: { name: Step; params: RouteParams[Step] },
+  name: Name,
+  ...[params]: ParamsOf<Name>
+) {
+  const placeIn = ({ routes }: NavigationState) =>
+    routes.findIndex(
+      (route) => route.name === step.name && showsSameThing(step.name, route.params, step.params),
+    )
+  const stack = navigatorsInFront().findLast((state) => placeIn(state) >= 0)
+  if (!stack) return openCheckout(name, ...([params] as ParamsOf<Name>))
+  const index = placeIn(stack)
+  const routes = [...stack.routes.slice(0, index), { name, params }]
+  navigationRef.dispatch({ ...CommonActions.reset({ ...stack, index, routes }), target: stack.key })
 }
 
 /** Goes back one screen. A page with nothing beneath it, as after an incoming link, makes way for the tabs. */
@@ -126,6 +148,11 @@ function navigatorsInFront(): NavigationState[] {
     state = state.routes[state.index]?.state
   }
   return states
+}
+
+function checkoutInFront(): NavigationState | undefined {
+  const [root, stack] = navigatorsInFront()
+  return root?.routes[root.index]?.name === ROUTES.CHECKOUT_NAV ? stack : undefined
 }
 
 function tabStack(tab: TabName): NavigationState | undefined {

@@ -231,6 +231,8 @@ const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
   RELEASE_DETAILS: ['releaseId'],
   RELEASE_CREDITS: ['releaseId'],
   SALES_HISTORY: ['release_id'],
+  SHOP_CHECKOUT: ['item.seller.username'],
+  PAY_NOW: ['purchaseId'],
   SELLER_INVENTORY: ['seller.username', 'filterApplied'],
   MESSAGES: [],
   MESSAGES_DETAILS: ['item.id'],

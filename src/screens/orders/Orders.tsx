@@ -63,6 +63,7 @@ function OrderList() {
   const { list, filter, sort, apply } = useSalesList<MarketplaceOrder, 'orders'>({
     path: requestURL.ORDERS,
     member: 'orders',
+    openedSale: (state) => state.userOrderDetail.getUserOrderDetailSuccess,
     report: { fingerprint: 'Orders|fetchOrders', additionalInfo: 'Error in fetching orders' },
   })
   const hasRows = list.items.length > 0

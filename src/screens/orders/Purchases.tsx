@@ -44,6 +44,7 @@ function PurchaseList() {
   const { list, filter, sort, apply } = useSalesList<MarketplacePurchase, 'items'>({
     path: requestURL.PURCHASES,
     member: 'items',
+    openedSale: (state) => state.userPurchaseDetail.getUserPurchaseDetailSuccess,
     report: { fingerprint: 'Purchases|fetchPurchases', additionalInfo: 'Error in fetching purchases' },
   })
   const isFiltered = filter.status !== 'All'

@@ -9,6 +9,7 @@ import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
 import { showSuccessMessage } from '@/utils/banners'
 import { recordOf } from '@/utils/record'
+import { changesOrders } from '../orderChanges'
 import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
 import { action } from '../slice'
@@ -156,30 +157,36 @@ const ADDRESS_FIELDS = [
 
 type AddressBody = Record<(typeof ADDRESS_FIELDS)[number], BuyerAddress[keyof BuyerAddress] | undefined>
 
-const saveAddress = request({
-  send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
-    put(addressPath(userName), body),
-  into: slices.shippingInformation,
-  inDoubt: {
-    place: 'your shipping details',
-    isDone: async ([userName, body]) =>
-      hasValues((await getAPIRequest<BuyerAddress>(addressPath(userName))).data, body),
-  },
-  after: ({ dispatch, args: [userName, , changed, navigation] }) => {
-    void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
-    showSuccessMessage('Shipping details saved!')
-    void dispatch(getBuyerAddress({ userName }))
-    navigation?.goBack()
-  },
-  banner: true,
-})
+/** Where the service would send a parcel just now. */
+export const readBuyerAddress = async (userName: string) =>
+  (await getAPIRequest<BuyerAddress>(addressPath(userName))).data
+
+const saveAddress = changesOrders(
+  request({
+    send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
+      put(addressPath(userName), body),
+    into: slices.shippingInformation,
+    inDoubt: {
+      place: 'your shipping details',
+      isDone: async ([userName, body]) => hasValues(await readBuyerAddress(userName), body),
+    },
+    after: ({ dispatch, args: [userName, , changed, navigation] }) => {
+      void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
+      showSuccessMessage('Shipping details saved!')
+      void dispatch(getBuyerAddress({ userName }))
+      navigation?.goBack()
+    },
+    result: () => true,
+    banner: true,
+  }),
+)
 
 /** Saves the whole address. Given a navigation, it goes back on success. */
 export const updateShippingAddress =
   (
     { userName, ...change }: Partial<BuyerAddress> & { userName: string },
     navigation?: Navigation,
-  ): Thunk<Promise<void>> =>
+  ): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const held = getState().buyerAddress.buyerAddressData
     const body = {

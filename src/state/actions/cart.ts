@@ -1,13 +1,8 @@
 import { address } from '@/core/address'
-import {
-  deleteAPIRequest,
-  failureMessage,
-  failureStatus,
-  getAPIRequest,
-  mayHaveWorked,
-} from '@/core/restClient'
+import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
-import type { Listing, ModifiedCartRelease } from '../records'
+import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
+import { changesOrders } from '../orderChanges'
 import { get, post, remove, request, showFailure } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -78,30 +73,34 @@ const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).
 const isSuspended = (error: unknown) =>
   failureStatus(error) === 422 && failureMessage(error)?.includes('suspended from Marketplace') === true
 
-export const addToCartMusicItem = request({
-  send: ({ id }: { id: number }) => post('/cart/item', { item_id: id }),
-  into: slices.addToCart,
-  target: ({ id }) => `cart item ${id}`,
-  expects: 201,
-  inDoubt: { place: 'your cart', isDone: ([{ id }]) => isInCart(id) },
-  result: (): 'success' | 'accountSuspended' => 'success',
-  banner: ({ error }) => !isSuspended(error),
-  failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
-})
+export const addToCartMusicItem = changesOrders(
+  request({
+    send: ({ id }: { id: number }) => post('/cart/item', { item_id: id }),
+    into: slices.addToCart,
+    target: ({ id }) => `cart item ${id}`,
+    expects: 201,
+    inDoubt: { place: 'your cart', isDone: ([{ id }]) => isInCart(id) },
+    result: (): 'success' | 'accountSuspended' => 'success',
+    banner: ({ error }) => !isSuspended(error),
+    failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
+  }),
+)
 
-export const deleteCartItems = request({
-  send: ({ itemId }: { itemId: number }) => remove(address('/cart/item/{itemId}', { itemId })),
-  into: slices.deleteCartItem,
-  target: ({ itemId }) => `cart item ${itemId}`,
-  expects: 'any success',
-  inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
-  after: ({ dispatch }) => {
-    dispatch(clearCartItem())
-    void dispatch(getCartItems({ per_page: 5, page: 1 }))
-  },
-  result: ({ status }) => status,
-  banner: true,
-})
+export const deleteCartItems = changesOrders(
+  request({
+    send: ({ itemId }: { itemId: number }) => remove(address('/cart/item/{itemId}', { itemId })),
+    into: slices.deleteCartItem,
+    target: ({ itemId }) => `cart item ${itemId}`,
+    expects: 'any success',
+    inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
+    after: ({ dispatch }) => {
+      dispatch(clearCartItem())
+      void dispatch(getCartItems({ per_page: 5, page: 1 }))
+    },
+    result: ({ status }) => status,
+    banner: true,
+  }),
+)
 
 /** Items that were dropped from the cart because they are no longer for sale. */
 export const getModifiedCartItem = () =>
@@ -128,36 +127,26 @@ export const getSellerAddress = request({
 })
 
 export const clearOrderData = action('PURCHASE_CLEAR')
+/** Notes how far the order from a seller is; without `sent`, that nothing is open about it any more. */
+export const noteSentOrder = action<{ seller: string; sent?: SentOrder }>('ORDER_SENT')
 
+/** Failures are the caller's to report, who finds out first whether the order stands. */
 export const placeOrderPurchase = request({
-  send: ({
-    seller_uid,
-    shipping_method,
-    payment_method,
-    instructions,
-  }: {
-    seller_uid: number | string
-    shipping_method: number | string
-    payment_method: unknown
-    instructions?: string
-  }) =>
+  send: ({ seller_uid, shipping_method, payment_method }: AgreedOrder['request']) =>
     post('/purchases', {
       seller_uid: Number(seller_uid),
       shipping_method: Number(shipping_method),
       payment_method,
-      instructions: instructions || '',
+      instructions: '',
     }),
-  // The banner reports a failure; setting the slice's error would open a dialog as well.
   into: { ...slices.placeYourOrder, error: () => clearOrderData() },
-  alone: true,
+  target: ({ seller_uid }) => `order from ${seller_uid}`,
   expects: 201,
   after: ({ dispatch }) => {
     dispatch(clearCartItem())
     void dispatch(getCartItems({ per_page: 5, page: 1 }))
     void dispatch(getUserPurchases(fetchNewPurchasesParams))
   },
-  result: (): { error?: unknown } => ({}),
+  result: ({ data }): { purchase?: MarketplacePurchase; error?: unknown } => ({ purchase: data }),
   failed: ({ error }) => ({ error }),
-  // Where the order may stand, the caller finds out before it reports anything.
-  banner: ({ error }) => !mayHaveWorked(error),
 })

@@ -5,9 +5,10 @@ import type {
   MarketplacePurchase,
   PayPalPayment,
   SellerCheckout,
+  SentOrder,
   ShippingPolicies,
 } from '../records'
-import { extend, fields, list, none, paged, single } from '../slice'
+import { extend, fields, list, none, paged, plain, single } from '../slice'
 
 export const buying = {
   searchItemForSale: paged(
@@ -95,6 +96,12 @@ export const buying = {
       PURCHASE_ORDER_SUCCESS: () => ({ navigateToOrderConfirmation: true, showErrorModal: false }),
       PURCHASE_ORDER_ERROR: () => ({ navigateToOrderConfirmation: false, showErrorModal: true }),
     },
+  ),
+
+  /** By seller, what was ordered and may stand. It outlives the checkout, which can be left and opened again. */
+  sentOrders: plain<Record<string, SentOrder | undefined>>(
+    {},
+    { ORDER_SENT: (_, { seller, sent }: { seller: string; sent?: SentOrder }) => ({ [seller]: sent }) },
   ),
 
   payPalCommerce: extend(

@@ -74,7 +74,10 @@ export function ItemListing(props: ItemListingProps) {
       <MoneyRows
         rows={[
           { label: itemsLabel(cartItems.length), amount: subtotal?.formatted },
-          { label: translate('Shipping'), amount: method?.price?.formatted },
+          {
+            label: translate('Shipping'),
+            amount: method ? method.price?.formatted : translate('ItemDoesNotShipToUsersLocation'),
+          },
           ...(method?.tax ?? []).map((tax) => ({
             label: `${translate('Taxes')} (${tax.display_name})`,
             amount: tax.price?.formatted,

@@ -2,8 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
+import { deleteCartItems } from '@/state/actions/cart'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
-import type { BuyerAddress, CartOrder } from '@/state/records'
+import type { BuyerAddress, CartItem, CartOrder } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { Checkout } from './Checkout'
@@ -33,11 +34,18 @@ const record = (username = 'bob') => ({
 
 const reply = (status: number, body?: Record<string, unknown>) => act(() => answer(status, body))
 const placeOrder = () => act(async () => fireEvent.press(screen.getByLabelText('Place order')))
-const cartHolds = (...items: CartOrder[]) => reply(200, { items })
 const calls = () => requests.map(({ call }) => call)
+
+let held: Partial<BuyerAddress>
+/** Answers the look at the cart and at the address before an order goes out. */
+async function cartHolds(...items: CartOrder[]) {
+  await reply(200, { items })
+  await reply(200, held)
+}
 
 async function open(address: Partial<BuyerAddress>) {
   requests.length = 0
+  held = address
   await renderScreen(Checkout, {
     route: ROUTES.SHOP_CHECKOUT,
     params: { item },
@@ -86,42 +94,97 @@ test('an address that could not be loaded is not called missing', async () => {
   expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
 })
 
-test('an order whose price has changed is shown anew and not sent', async () => {
-  const dearer = { ...item, cart_items: item.cart_items.map((copy) => ({ ...copy, price: price(30) })) }
+test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress> }, string]>([
+  ['price', { copy: { price: price(30) } }, '$39.10'],
+  ['grade', { copy: { media_condition: 'Poor (P)' } }, '$19.10'],
+  ['address', { to: { address1: '7 Garden Street' } }, '$19.10'],
+])(
+  'an order whose %s has changed is shown anew, with the chosen method, and not sent',
+  async (_, now, total) => {
+    await open({ name: 'Ann', address1: '1 Old Road' })
+    await reply(200, record())
+    fireEvent.press(screen.getByText('Fast'))
+    await placeOrder()
+    const changed = { ...item, cart_items: item.cart_items.map((copy) => ({ ...copy, ...now.copy })) }
+    held = { ...held, ...now.to }
+    await cartHolds(changed)
+    await reply(200, held)
+    await reply(200, { items: [changed] })
+    await reply(200, record())
+    screen.getByText(/This order has changed/)
+    screen.getByText(total)
+    screen.getByText(new RegExp(String(held.address1)))
+    expect(calls()).toEqual([])
+  },
+)
+
+test('an order waits for a change of the cart, and does not go out when that fails', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
-  await placeOrder()
-  await cartHolds(dearer)
-  await cartHolds(dearer)
-  await reply(200, record())
-  screen.getByText(/This order has changed/)
-  screen.getByText('$38.50')
-  expect(calls()).toEqual([])
+  for (const status of [422, 204]) {
+    const removal = store.dispatch(deleteCartItems({ itemId: 1 }))
+    await placeOrder()
+    expect(calls()).toEqual(['DELETE /cart/item/1'])
+    await reply(status)
+    await removal
+    if (status === 422) expect(calls()).toEqual([])
+  }
+  expect(calls()).toContain('GET /users/ann/settings/buyer/address')
+  requests.length = 0
 })
 
-test('after a lost reply the order is found among the purchases, and not sent again', async () => {
-  const purchase = (id: number, status_id: number, release_id: number, username = 'bob') => ({
+test('an order that may stand can only be tried again, and is found among the purchases at its price', async () => {
+  const purchase = (id: number, status_id: number, release_id: number, cost: number, username = 'bob') => ({
     id,
     status_id,
     seller: { username },
-    items: [{ release_id }],
+    items: [{ release_id, price: price(cost) }],
+    shipping: price(5),
   })
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
   await cartHolds(item)
-  await reply(0)
-  await reply(0)
+  await reply(504)
+  await cartHolds(item)
   screen.getByText(/could not be confirmed/)
+  expect(screen.queryByText('Fast')).toBeNull()
 
-  await placeOrder()
+  // The first attempt is carried out late, right before the second.
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  await cartHolds(item)
+  await reply(422, { message: 'Your cart holds nothing.' })
   await cartHolds()
   await reply(200, {
-    items: [purchase(6, 3, 1, 'eve'), purchase(7, 3, 2), purchase(8, 7, 1), purchase(9, 3, 1)],
+    items: [
+      purchase(5, 3, 1, 10, 'eve'),
+      purchase(6, 3, 2, 10),
+      purchase(7, 7, 1, 10),
+      purchase(8, 3, 1, 25),
+      purchase(9, 3, 1, 10),
+    ],
     pagination: { page: 1, pages: 1 },
   })
   expect(calls()).toEqual([])
+  expect(screen.queryByText('Your cart holds nothing.')).toBeNull()
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
+})
+
+test('an unpaid purchase of before is not taken for an order that was never sent', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds()
+  screen.getByText(/Your cart holds nothing from this seller/)
+  expect(calls()).toEqual([])
+})
+
+test('a seller who does not ship to the address is named as the reason', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, { ...record(), shipping_methods: [] })
+  await placeOrder()
+  expect(screen.getAllByText('This item does not ship to your country.').length).toBeGreaterThan(0)
+  expect(calls()).toEqual([])
 })
 
 test('no order goes out without this seller’s record, or without an address', async () => {

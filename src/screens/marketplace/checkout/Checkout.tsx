@@ -20,7 +20,7 @@ import { useCancelPayment } from '../payment/useCancelPayment'
 import { AddressBlock, ShippingMethods, TermsSentence } from './CheckoutBlocks'
 import { Section } from './Section'
 import { SetUpAddressDialog } from './SetUpAddressDialog'
-import { useCheckout } from './useCheckout'
+import { UNCONFIRMED, useCheckout } from './useCheckout'
 
 function sellerProfile(userName: string) {
   void logEvent(AnalyticsGeneralEventKey.CHECKOUT_CLICK_SELLER, { seller_profile: userName })
@@ -41,13 +41,22 @@ function OrderCheckout({ item }: { item: CartOrder }) {
   const { order, record, address, methodIndex, ...checkout } = useCheckout(item, () => setDialogOpen(true))
 
   const chooseMethod = (index: number) => {
+    if (checkout.isPlacing) return
     void logEvent(AnalyticsGeneralEventKey.CHECKOUT_CLICK_SHIPPING_METHOD)
     if (index !== methodIndex) setBannerClosed(false)
     checkout.chooseMethod(index)
   }
 
+  const header = <PurchaseHeader titleText={translate('Checkout')} onCancel={cancel} />
+  if (checkout.isUnconfirmed)
+    return (
+      <Page header={header}>
+        <ErrorView message={UNCONFIRMED} onRetry={checkout.placeYourOrderButtonClickHandler} />
+      </Page>
+    )
+
   return (
-    <Page header={<PurchaseHeader titleText={translate('Checkout')} onCancel={cancel} />}>
+    <Page header={header}>
       {checkout.isLoading ? (
         <Loader />
       ) : !order ? (
@@ -67,18 +76,22 @@ function OrderCheckout({ item }: { item: CartOrder }) {
             selectedShippingMethodIndex={methodIndex}
             sellerProfile={sellerProfile}
           />
-          {!!address?.name && !!address.address1 && <AddressBlock address={address} />}
-          <Section heading={translate('ShippingMethod')}>
-            {record ? (
-              <ShippingMethods
-                methods={record.shipping_methods ?? []}
-                selected={methodIndex}
-                onSelect={chooseMethod}
-              />
-            ) : (
-              <ErrorNotice onRetry={checkout.retry} />
-            )}
-          </Section>
+          {!!address?.name && !!address.address1 && (
+            <AddressBlock address={address} isFixed={checkout.isPlacing} />
+          )}
+          {record?.shipping_methods?.length !== 0 && (
+            <Section heading={translate('ShippingMethod')}>
+              {record ? (
+                <ShippingMethods
+                  methods={record.shipping_methods ?? []}
+                  selected={methodIndex}
+                  onSelect={chooseMethod}
+                />
+              ) : (
+                <ErrorNotice onRetry={checkout.retry} />
+              )}
+            </Section>
+          )}
           <TermsSentence item={order} />
         </ScrollView>
       )}

@@ -17,7 +17,7 @@ function changeAddress() {
   openScreen(ROUTES.SHIPPING_ADDRESS)
 }
 
-export function AddressBlock({ address }: { address: BuyerAddress }) {
+export function AddressBlock({ address, isFixed }: { address: BuyerAddress; isFixed: boolean }) {
   const { name, address1, address2, city, state, postal_code, country } = address
   const lines = [[name], [address1, address2], [city, state], [postal_code, country]]
   return (
@@ -26,6 +26,7 @@ export function AddressBlock({ address }: { address: BuyerAddress }) {
         <Text variant="F400P14lh20">{lines.map((fields) => fields.join(', ')).join('\n')}</Text>
         <Pressable
           role="button"
+          disabled={isFixed}
           onPress={changeAddress}
           style={{ alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44, marginBottom: -8 }}
         >

@@ -1,27 +1,44 @@
-import { showErrorMessage } from '@/components/notices/flashMessages'
 import { mayHaveWorked } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
-import { clearOrderData, placeOrderPurchase } from '@/state/actions/cart'
+import { readBuyerAddress } from '@/state/actions/account'
+import { clearOrderData, noteSentOrder, placeOrderPurchase } from '@/state/actions/cart'
 import { fetchNewPurchasesParams, getUserPurchases } from '@/state/actions/purchases'
 import { findCartOrder } from '@/state/api/findCartOrder'
-import type { CartOrder, Identifier } from '@/state/records'
+import type { AgreedOrder, BuyerAddress, CartOrder, Identifier, MarketplacePurchase } from '@/state/records'
 import { showFailure, type Thunk } from '@/state/request'
 
 /** From "New Order" to "Payment Pending". */
 const UNPAID = [1, 2, 3, 4]
 
-/** All that decides what an order costs. */
-const termsOf = ({ cart_items, shipping_methods }: CartOrder) =>
+/** What a buyer agrees to: the records and their grades, all that decides the total, and where the parcel goes. */
+const termsOf = ({ cart_items, shipping_methods }: CartOrder, to: BuyerAddress) =>
   JSON.stringify([
-    cart_items?.map(({ item_id, price }) => [item_id, price?.value]),
+    cart_items?.map((copy) => [copy.item_id, copy.price?.value, copy.media_condition, copy.sleeve_condition]),
     shipping_methods?.map(({ price, tax }) => [price?.value, tax?.map((one) => one.price?.value)]),
+    [to.name, to.address1, to.address2, to.city, to.state, to.postal_code, to.country].map(
+      (line) => line || '',
+    ),
   ])
 
-const inOrder = (releaseIds: (number | undefined)[] = []) =>
-  releaseIds
-    .map(Number)
-    .sort((a, b) => a - b)
-    .join()
+const sorted = (copies: [releaseId: number | undefined, price: number | undefined][] = []) =>
+  copies
+    .map((copy) => copy.map(Number).join())
+    .sort()
+    .join(';')
+
+/** An older purchase may be of the same release and seller, at another price. */
+function isPurchaseOf({ order, methodIndex }: AgreedOrder, purchase: MarketplacePurchase) {
+  const { seller, status_id, items, shipping } = purchase
+  const shippingPrice = order.shipping_methods?.[methodIndex]?.price?.value
+  return (
+    seller?.username === order.seller.username &&
+    UNPAID.includes(Number(status_id)) &&
+    sorted(items?.map(({ release_id, price }) => [release_id, price?.value])) ===
+      sorted(order.cart_items?.map(({ release, price }) => [release?.id, price?.value])) &&
+    // A seller may still have to set it.
+    Number(shipping?.value ?? shippingPrice) === Number(shippingPrice)
+  )
+}
 
 type Standing =
   { state: 'same' | 'changed' | 'gone' | 'unknown' } | { state: 'placed'; purchaseId: Identifier }
@@ -29,45 +46,54 @@ type Standing =
 /**
  * What has become of the order that the buyer sees. The service sells whatever the cart holds from the seller, at the
  * prices of that moment, and takes no total to compare with.
+ *
+ * @param wasSent the order may stand already, and is then looked for among the purchases
  */
 export const checkOrder =
-  (shown: CartOrder): Thunk<Promise<Standing>> =>
+  (agreed: AgreedOrder, userName: string, wasSent: boolean): Thunk<Promise<Standing>> =>
   async (dispatch) => {
-    const { username } = shown.seller
-    const held = await findCartOrder(username).catch(() => null)
-    if (held === null) return { state: 'unknown' }
-    if (held) return { state: termsOf(held) === termsOf(shown) ? 'same' : 'changed' }
-
-    const purchases = await dispatch(getUserPurchases(fetchNewPurchasesParams))
-    if (!purchases) return { state: 'unknown' }
-    const releases = inOrder(shown.cart_items?.map(({ release }) => release?.id))
-    const purchase = purchases.items?.find(
-      ({ seller, status_id, items }) =>
-        seller?.username === username &&
-        UNPAID.includes(Number(status_id)) &&
-        inOrder(items?.map(({ release_id }) => release_id)) === releases,
-    )
-    return purchase ? { state: 'placed', purchaseId: purchase.id } : { state: 'gone' }
+    const [held, address] = await Promise.all([
+      findCartOrder(agreed.order.seller.username).catch(() => null),
+      readBuyerAddress(userName).catch(() => null),
+    ])
+    if (held === undefined && wasSent) {
+      const purchases = await dispatch(getUserPurchases(fetchNewPurchasesParams))
+      const purchase = purchases?.items?.find((one) => isPurchaseOf(agreed, one))
+      if (purchase) return { state: 'placed', purchaseId: purchase.id }
+      if (!purchases) return { state: 'unknown' }
+    }
+    if (held === undefined) return { state: 'gone' }
+    if (!held || !address) return { state: 'unknown' }
+    return { state: termsOf(held, address) === termsOf(agreed.order, agreed.address) ? 'same' : 'changed' }
   }
 
-/** Sends the order and gives the id of its purchase, also when the reply is lost. Failures are told here. */
+/**
+ * Sends the order and gives the id of its purchase, also when the reply is lost. A refusal is told here. Where nobody
+ * can tell yet whether the order stands, it stays among the sent ones.
+ */
 export const placeOrder =
-  (
-    shown: CartOrder,
-    body: Parameters<typeof placeOrderPurchase>[0],
-  ): Thunk<Promise<Identifier | undefined>> =>
+  (agreed: AgreedOrder, userName: string): Thunk<Promise<Identifier | undefined>> =>
   async (dispatch, getState) => {
     const session = currentSession()
-    const { error } = (await dispatch(placeOrderPurchase(body))) ?? {}
-    const purchaseId = getState().placeYourOrder.placeOrderSuccess?.id
-    dispatch(clearOrderData())
-    if (!error || !mayHaveWorked(error)) return purchaseId
+    const seller = agreed.order.seller.username
+    const wasSent = Boolean(getState().sentOrders[seller])
+    dispatch(noteSentOrder({ seller, sent: { ...agreed, isUnclear: false } }))
 
-    const standing = await dispatch(checkOrder(shown))
+    const { purchase, error } = (await dispatch(placeOrderPurchase(agreed.request))) ?? {}
     if (session !== currentSession()) return undefined
-    if (standing.state === 'placed') return standing.purchaseId
-    if (standing.state === 'unknown')
-      showErrorMessage('Your order could not be confirmed. Trying again will not place it twice.')
-    else showFailure(error)
-    return undefined
+    dispatch(clearOrderData())
+    let purchaseId = purchase?.id
+    let isUnclear = purchaseId === undefined && (!error || mayHaveWorked(error))
+    // Once an earlier attempt has been carried out, the next one is refused.
+    if (isUnclear || (error && wasSent)) {
+      const standing = await dispatch(checkOrder(agreed, userName, true))
+      if (session !== currentSession()) return undefined
+      if (standing.state === 'placed') {
+        purchaseId = standing.purchaseId
+        isUnclear = false
+      } else isUnclear ||= standing.state === 'unknown'
+    }
+    if (purchaseId === undefined && !isUnclear) showFailure(error)
+    dispatch(noteSentOrder({ seller, sent: isUnclear ? { ...agreed, isUnclear } : undefined }))
+    return purchaseId
   }

@@ -6,26 +6,37 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
-import { openCheckout, openScreen } from '@/components/routing/navigate'
+import { openAfterStep } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
+import { currentSession } from '@/core/sessionEnd'
+import { translate } from '@/i18n/translate'
 import { getBuyerAddress } from '@/state/actions/account'
-import { getSellerAddress } from '@/state/actions/cart'
+import { getSellerAddress, noteSentOrder } from '@/state/actions/cart'
 import { findCartOrder } from '@/state/api/findCartOrder'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import type { CartOrder, Identifier } from '@/state/records'
+import { orderChangesEnded } from '@/state/orderChanges'
+import type { AgreedOrder, CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { checkOrder, placeOrder } from './placeOrder'
 
+export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
+
 const obstacles = {
   changed: 'This order has changed. Please check it before you place it.',
-  gone: 'Your cart holds nothing from this seller.',
+  gone: 'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.',
   unknown: undefined,
 }
 
-/** What the checkout of one seller's order shows, and the placing of it. */
+/**
+ * What the checkout of one seller's order shows, and the placing of it. An order is
+ *
+ * - open, and only then can it be changed;
+ * - sent (`sentOrders`), from its request until it is known whether it stands, also on a checkout opened meanwhile;
+ * - placed: a purchase, with which the payment page takes the place of the checkout.
+ */
 export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const dispatch = useAppDispatch()
   const store = useStore<RootState>()
@@ -33,6 +44,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const userName = useSignedInName()
   const refreshCount = useCartItemCount()
   const sellerUserName = item.seller.username
+  const sent = useAppSelector((state) => state.sentOrders[sellerUserName])
 
   const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
   const addressLoad = useLoaded(userName ?? '', async () => {
@@ -57,43 +69,74 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const { order, record } = offer.data ?? {}
   const isLoading = addressLoad.isLoading || offer.isLoading
 
-  const [choice, setChoice] = useState({ pricing, index: 0 })
-  const methodIndex = choice.pricing === pricing ? choice.index : 0
+  const [chosen, setChosen] = useState<number>()
+  const methods = record?.shipping_methods ?? []
+  // The seller may send other ways to another address.
+  const methodIndex = Math.max(
+    0,
+    methods.findIndex(({ method_id }) => method_id === chosen),
+  )
 
   function openPayment(purchaseId: Identifier) {
-    if (navigation.isFocused()) openScreen(ROUTES.PAY_NOW, { purchaseId, fromCheckout: true })
-    // A buyer who has left meanwhile must still learn that the order stands.
-    else openCheckout(ROUTES.PAY_NOW, { purchaseId })
+    const checkout = { name: ROUTES.SHOP_CHECKOUT, params: { item } }
+    openAfterStep(checkout, ROUTES.PAY_NOW, { purchaseId, fromCheckout: true })
+  }
+
+  /** What the buyer agrees to by placing the order; nothing while that is incomplete. */
+  function agree(): AgreedOrder | undefined {
+    const seller_uid = record?.seller.uid
+    const payment_method = record?.payment_methods?.[0]
+    const shipping_method = methods[methodIndex]?.method_id
+    if (!order || !seller_uid || !payment_method) {
+      showErrorMessage()
+      void offer.retry()
+    } else if (!address?.name) onMissingAddress()
+    else if (!shipping_method) showErrorMessage(translate('ItemDoesNotShipToUsersLocation'))
+    else return { order, address, methodIndex, request: { seller_uid, shipping_method, payment_method } }
+    return undefined
   }
 
   const [placeYourOrderButtonClickHandler, isPlacing] = useOneAtATime(async () => {
-    if (isLoading) return
-    const seller_uid = record?.seller.uid
-    const shipping_method = record?.shipping_methods?.[methodIndex]?.method_id
-    const payment_method = record?.payment_methods?.[0]
-    if (!order || !seller_uid || !shipping_method || !payment_method) {
-      showErrorMessage()
-      return offer.retry()
-    }
-    if (!address?.name) return onMissingAddress()
+    const isUnderWay = sent && !sent.isUnclear
+    if (!userName || isUnderWay || (isLoading && !sent)) return
+    const agreed = sent ?? agree()
+    // What fails says so itself, and the order is not what the buyer wanted then.
+    if (!agreed || !(await orderChangesEnded())) return
 
-    const standing = await dispatch(checkOrder(order))
+    const session = currentSession()
+    const standing = await dispatch(checkOrder(agreed, userName, Boolean(sent)))
+    if (session !== currentSession()) return
+    const settle = () => dispatch(noteSentOrder({ seller: sellerUserName }))
+    if (standing.state === 'placed') {
+      settle()
+      return openPayment(standing.purchaseId)
+    }
     if (!navigation.isFocused()) return
-    if (standing.state === 'placed') return openPayment(standing.purchaseId)
-    if (standing.state === 'changed') setChanges(changes + 1)
-    if (standing.state !== 'same') return showErrorMessage(obstacles[standing.state])
+    if (standing.state === 'changed') {
+      await dispatch(getBuyerAddress({ userName }))
+      setChanges(changes + 1)
+    }
+    if (standing.state === 'unknown' && sent) return
+    if (standing.state !== 'same') {
+      settle()
+      return showErrorMessage(obstacles[standing.state])
+    }
 
     endLuciqFlow(LuciqFlow.CartToCheckOut)
-    const purchaseId = await dispatch(placeOrder(order, { seller_uid, shipping_method, payment_method }))
+    const purchaseId = await dispatch(placeOrder(agreed, userName))
+    if (session !== currentSession()) return
     refreshCount().catch(() => {})
-    const shipping = order.shipping_methods?.[methodIndex]?.price
+    const shipping = agreed.order.shipping_methods?.[agreed.methodIndex]?.price
     void logEvent(AnalyticsGeneralEventKey.BEGIN_CHECKOUT, {
-      price: order.subtotal?.formatted,
+      price: agreed.order.subtotal?.formatted,
       currency: shipping?.curr_abbr,
       shipping: shipping?.formatted,
     })
     if (purchaseId !== undefined) openPayment(purchaseId)
+    else if (store.getState().sentOrders[sellerUserName] && !navigation.isFocused())
+      showErrorMessage(UNCONFIRMED)
   })
+  const isBusy = isPlacing || (!!sent && !sent.isUnclear)
 
   return {
     isLoading,
@@ -105,10 +148,11 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     record,
     retry: () => void offer.retry(),
     methodIndex,
-    chooseMethod(index: number) {
-      if (!isPlacing) setChoice({ pricing, index })
-    },
+    chooseMethod: (index: number) => setChosen(methods[index]?.method_id),
     placeYourOrderButtonClickHandler,
-    isPlacing,
+    /** The order is on its way, and can't be changed. */
+    isPlacing: isBusy,
+    /** Nobody can tell yet whether the order stands. */
+    isUnconfirmed: !!sent && !isBusy,
   }
 }

@@ -119,14 +119,14 @@ test.each([
 test.each([
   ['no reply', 0, 5, ROUTES.PAYMENT_CONFIRMATION],
   ['a gateway’s timeout', 504, 5, ROUTES.PAYMENT_CONFIRMATION],
-  ['a server error', 500, 3, ROUTES.PAY_NOW],
+  ['a gateway’s timeout, while it goes on', 504, 3, ROUTES.PAY_NOW],
 ])('when a capture ends with %s, the purchase’s status decides', async (_, status, status_id, route) => {
   await open('success', '7')
   await load(unpaid)
   await reply(status)
   await load({ ...unpaid, status_id })
   await wait(1000)
-  expect(screen.queryByText(/Something went wrong/) !== null).toBe(route === ROUTES.PAY_NOW)
+  expect(screen.queryByText(/could not be confirmed yet/) !== null).toBe(route === ROUTES.PAY_NOW)
   expect(shownRoute()?.name).toBe(route)
 })
 
@@ -143,8 +143,8 @@ test.each([[undefined], [unpaid]])('an approval outlasts a capture that gets no 
   expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
 })
 
-test('a late cancel link does not ask for the payment of a paid order', async () => {
-  await open('failure', '7')
+test.each([[undefined], ['failure']])('a paid order is not to be paid again (link: %s)', async (link) => {
+  await open(link, '7')
   await load({ ...unpaid, status_id: 5 })
   await wait(1000)
   expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)

@@ -42,9 +42,7 @@ function Payment({ purchaseId = '', fromCheckout, failure }: Params) {
 
   return (
     <Page
-      header={
-        <PurchaseHeader titleText={translate('Checkout')} fromCheckout={fromCheckout} onCancel={cancel} />
-      }
+      header={<PurchaseHeader titleText={translate('Checkout')} fromHome={fromCheckout} onCancel={cancel} />}
       loaded={loaded}
     >
       {(purchase) =>

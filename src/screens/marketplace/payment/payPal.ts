@@ -1,6 +1,6 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
-import { failureStatus, mayHaveWorked } from '@/core/restClient'
+import { mayHaveWorked } from '@/core/restClient'
 import { getItem, setItem } from '@/core/storage'
 import { returnAddress } from '@/platform/returnAddress'
 import {
@@ -10,7 +10,7 @@ import {
   paypalCommerceCapture,
 } from '@/state/actions/payment'
 import type { Identifier, MarketplacePurchase } from '@/state/records'
-import { showFailure, type Thunk } from '@/state/request'
+import type { Thunk } from '@/state/request'
 import { loadPurchase } from './usePurchase'
 
 /** Stored, since the system may close the app while the buyer is at PayPal. */
@@ -70,9 +70,6 @@ export const capturePayment =
     if (!outcome || !mayHaveWorked(outcome.error)) return 'refused'
 
     const purchase = await dispatch(loadPurchase(String(id))).catch(() => undefined)
-    if (purchase && isPaid(purchase)) return 'captured'
-    // A request without a reply may never have arrived, or may still be at work.
-    if (!purchase || failureStatus(outcome.error) === undefined) return 'unknown'
-    showFailure(outcome.error)
-    return 'refused'
+    // The request may never have arrived, or may still be at work.
+    return purchase && isPaid(purchase) ? 'captured' : 'unknown'
   }

@@ -96,9 +96,9 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
     void confirm(true)
     return 'paid'
   })
-  // A late cancel link must not present a paid order as one that is still to be paid.
-  const isLate = stage === 'open' && !!returnedWith && !!loaded.data && isPaid(loaded.data)
-  const isDue = (stage === 'approved' && !!loaded.data) || isLate
+  // However it was paid, a paid order is never presented as one that is still to be paid.
+  const isFoundPaid = stage === 'open' && !!loaded.data && isPaid(loaded.data)
+  const isDue = (stage === 'approved' && !!loaded.data) || isFoundPaid
   useEffect(() => {
     if (isDue) void capture().then(setStage)
   }, [isDue])

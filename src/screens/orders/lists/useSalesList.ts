@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useStore } from 'react-redux'
 import type { SortOption } from '@/components/filters/sortOptions'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
@@ -8,6 +9,7 @@ import { address } from '@/core/address'
 import { logAppError, type ErrorOptions } from '@/core/logAppError'
 import { getAPIRequest } from '@/core/restClient'
 import type { Identifier, Pagination } from '@/state/records'
+import type { RootState } from '@/state/store'
 
 export type SalesFilter = { status: (typeof statusFilterValues)[number]; archived: boolean }
 export type SalesSort = { by: string; order: string }
@@ -26,13 +28,21 @@ export const sortFields = (other: Pick<SortOption, 'name' | 'value'>): SortOptio
   { id: 3, ...other, isSelected: false },
 ]
 
-type Side<Member> = { path: string; member: Member; report: ErrorOptions }
+type Side<Member, Sale> = {
+  path: string
+  member: Member
+  report: ErrorOptions
+  /** Where the page of one sale puts the record that it reads. */
+  openedSale: (state: RootState) => Sale | null
+}
 type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]>> & {
   pagination?: Pagination
 }
 
 /** The purchases or the orders of the user, five at a time, with their filter and sort. */
-export function useSalesList<Sale extends { id: Identifier }, Member extends string>(side: Side<Member>) {
+export function useSalesList<Sale extends { id: Identifier }, Member extends string>(
+  side: Side<Member, Sale>,
+) {
   // Applying loads the first page again, also when the choice is the same.
   const [view, setView] = useState({ ...NO_FILTER, by: 'last_activity', order: 'desc', round: 0 })
   const afterLoad = useRef<() => void>(undefined)
@@ -45,6 +55,9 @@ export function useSalesList<Sale extends { id: Identifier }, Member extends str
     return fetchPage<Sale, Member>(next ?? address(side.path, query), side).finally(done)
   })
   useFailureBanner(list.failed)
+  useOpenedSale(side.openedSale, (sale) =>
+    list.change((sales) => sales.map((each) => (String(each.id) === String(sale.id) ? sale : each))),
+  )
 
   return {
     list: { ...list, loadMore: () => void (list.items.length !== list.total && list.loadMore()) },
@@ -58,7 +71,25 @@ export function useSalesList<Sale extends { id: Identifier }, Member extends str
   }
 }
 
-async function fetchPage<Sale, Member extends string>(path: string, { member, report }: Side<Member>) {
+/** Hears of each record that the page of a sale reads, also while the list is out of sight. */
+function useOpenedSale<Sale>(select: (state: RootState) => Sale | null, onRead: (sale: Sale) => void) {
+  const store = useStore<RootState>()
+  const read = useEffectEvent(onRead)
+  const current = useEffectEvent(() => select(store.getState()))
+  useEffect(() => {
+    let last = current()
+    return store.subscribe(() => {
+      const sale = current()
+      if (sale && sale !== last) read(sale)
+      last = sale
+    })
+  }, [store])
+}
+
+async function fetchPage<Sale, Member extends string>(
+  path: string,
+  { member, report }: Pick<Side<Member, Sale>, 'member' | 'report'>,
+) {
   try {
     const { data } = await getAPIRequest<Reply<Member, Sale> | null>(path)
     const sales = data?.[member]
