@@ -6,14 +6,18 @@ const OWN_ATTRIBUTES = 4
 /** Text fields of request bodies that hold one of a few fixed choices, never what a person typed. */
 const CHOICE_FIELDS = ['condition', 'sleeve_condition', 'payment_method', 'status', 'curr_abbr', 'type']
 
-const isId = (name: string, value: string) => /(^|_)u?id$/.test(name) && /^\d+$/.test(value)
+/** Numbers and switches that tell nothing of a person. A phone number is a number too. */
+const MEASURED_FIELDS = ['rating', 'price', 'total_amnt', 'weight', 'allow_offers', 'read', 'deleted', 'spam']
+
+const isId = (name: string, value: unknown) => /(^|_)u?id$/.test(name) && /^\d+$/.test(String(value))
 
 function isImpersonal(name: string, value: unknown) {
-  if (typeof value === 'string') return CHOICE_FIELDS.includes(name) || isId(name, value)
-  return typeof value === 'number' || typeof value === 'boolean'
+  if (isId(name, value)) return true
+  if (typeof value === 'string') return CHOICE_FIELDS.includes(name)
+  return (typeof value === 'number' || typeof value === 'boolean') && MEASURED_FIELDS.includes(name)
 }
 
-/** What of a request's body is measured with it: ids, numbers and fixed choices, as far as they fit. */
+/** What of a request's body is measured with it: ids, fixed choices and named numbers, as far as they fit. */
 export function metricAttributes(body: Record<string, unknown>): Record<string, string> {
   const fields = Object.entries(body)
     .filter(([name, value]) => value && isImpersonal(name, value))

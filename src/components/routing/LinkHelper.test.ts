@@ -1,7 +1,7 @@
 import { logEvent } from '@/core/logEvent'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
-import { LinkHelper } from './LinkHelper'
+import { LinkHelper, openPaymentPage } from './LinkHelper'
 
 jest.mock('@/core/logEvent', () => ({ logEvent: jest.fn() }))
 
@@ -15,6 +15,9 @@ test('opens web pages unchanged, and reports them without secrets', async () => 
   await LinkHelper('https://a.example/pay?token=abc')
   expect(logEvent).toHaveBeenCalledWith('view_website', { web_url: 'https://a.example/pay?token=[REDACTED]' })
   expect(open).toHaveBeenCalledWith('https://a.example/pay?token=abc')
+
+  await openPaymentPage('https://pay.example/approve/secret?token=abc', { isLogged: true })
+  expect(logEvent).toHaveBeenLastCalledWith('view_website', { web_url: 'https://pay.example' })
 })
 
 test('tells the user about everything else', async () => {

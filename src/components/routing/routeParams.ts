@@ -78,7 +78,7 @@ type Rows = {
   RELEASE_CREDITS: { releaseId: number; releaseData?: Release }
   RELEASE_LISTS: { albumID: Id; albumName: string; type: 'release' | 'masterRelease' | 'artist' | 'label' }
   VIDEOS_LIST: { data: Release | Master; type: 'release' | 'master' }
-  SALES_HISTORY: { data: Release; release_id: Id; priceData: PriceHistory }
+  SALES_HISTORY: { data: Release; release_id: Id; priceData?: PriceHistory }
   ARTIST_RELEASE: { searchArtistSuccess: ArtistRecord }
   FULL_PROFILE: { artistData: ArtistRecord }
   GROUP_ARTIST_LIST: { title: string; totalMembers: readonly RelatedArtist[]; type: 'members' | 'groups' }

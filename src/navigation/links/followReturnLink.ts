@@ -29,6 +29,15 @@ const screens: PathConfigMap<ReactNavigation.RootParamList> = {
   [ROUTES.AUTH_STACK]: { screens: { [ROUTES.SIGNIN_TO_VELLOMI]: new URL(settings.identityIssuer).hostname } },
 }
 
+/** What a link may tell a screen. Anybody can write one, and a screen's other parameters are the app's own. */
+const passed = ['purchaseId', 'productId', 'token', 'PayerID']
+
+function withPassedOnly(path: string) {
+  const [start = '', query] = path.split('?', 2)
+  const values = [...new URLSearchParams(query)].filter(([name]) => passed.includes(name))
+  return `${start}?${new URLSearchParams(values)}`
+}
+
 const purchaseOf = (params: Route<string>['params']) =>
   params && 'purchaseId' in params && String(params.purchaseId)
 
@@ -43,7 +52,7 @@ function isConfirmed(purchaseId: string) {
 export function followReturnLink(link: string) {
   const prefix = prefixes.find((candidate) => link.startsWith(candidate))
   if (!prefix) return
-  const state = getStateFromPath(link.slice(prefix.length), { screens })
+  const state = getStateFromPath(withPassedOnly(link.slice(prefix.length)), { screens })
   const action = state && getActionFromState(state, { screens })
   const purchaseId = state && purchaseOf(findFocusedRoute(state)?.params)
   // A link that is delivered again must not put the payment page above its confirmation.

@@ -6,6 +6,7 @@ import { PriceInput } from '@/components/forms/PriceInput'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
+import { openPaymentPage } from '@/components/routing/LinkHelper'
 import { ChoiceList } from '@/components/sheets/ChoiceList'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
@@ -21,7 +22,6 @@ import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
 import { FeedbackBottomSheet, type FeedbackDraft } from './FeedbackBottomSheet'
 import { REFUND, refundPage, statusChoices } from './orderRules'
-import { openWebPage } from './SaleParts'
 
 // The seller's three writes. Each sheet keeps its entries for as long as the page lives.
 
@@ -125,7 +125,10 @@ export function StatusSheet({
   const [apply, isSending] = useOneAtATime(async () => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_SET_STATUS, { item_id: id })
     if (!id) return
-    if (status === REFUND) return openWebPage(uri && refundPage(uri, id))
+    if (status === REFUND) {
+      await openPaymentPage(uri ? refundPage(uri, id) : '', { isLogged: true })
+      return
+    }
     const written = dispatch(setOrderStatus({ id }, { status }, onDone))
     void logEvent(AnalyticsGeneralEventKey.ORDER_UPDATE_STATUS, { item_id: id, content: status })
     await written
