@@ -14,6 +14,13 @@ export type OwnRating = ReturnType<typeof useOwnRating>
 /** The release page lies beneath the screen of its reviews, and both show the rating. */
 const listeners = new Set<(subject: string, rating: number) => void>()
 
+const subjectOf = (username: string | undefined, releaseId: number) => `${username}/${releaseId}`
+
+/** Shows a saved rating wherever the release's stars are. */
+export function showOwnRating(username: string, releaseId: number, rating: number) {
+  listeners.forEach((listener) => listener(subjectOf(username, releaseId), rating))
+}
+
 /**
  * The user's rating of a release, 0 for none; asked of the service unless `known` gives it. A choice shows at once.
  * Choices are sent in order, and after a failure the last saved rating shows again.
@@ -21,7 +28,7 @@ const listeners = new Set<(subject: string, rating: number) => void>()
 export function useOwnRating(releaseId: number, known?: number) {
   const username = useSignedInName()
   const updateStoredCopy = useUpdateCollectionItem()
-  const subject = `${username}/${releaseId}`
+  const subject = subjectOf(username, releaseId)
   const [saved, setSaved] = useState(known === undefined ? undefined : { subject, rating: known })
   const [chosen, setChosen] = useState<{ rating: number }>()
   const lastWrite = useRef<Promise<unknown>>(Promise.resolve())
@@ -56,7 +63,7 @@ export function useOwnRating(releaseId: number, known?: number) {
       lastWrite.current = lastWrite.current.then(async () => {
         const end = await send(userName)
         if (end === 'done') {
-          listeners.forEach((listener) => listener(subject, rating))
+          showOwnRating(userName, releaseId, rating)
           for (const copy of database.objects('CollectionItem'))
             if (copy.release?.vellomiId === releaseId && copy.vellomiId)
               void updateStoredCopy({ instanceId: copy.vellomiId, rating })

@@ -11,6 +11,7 @@ import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
 import { joined } from '@/utils/joined'
+import { splitArtistTitle } from '@/utils/textFunctions'
 
 type GenreReleaseCardProps = {
   item: SearchResult
@@ -31,7 +32,7 @@ export function GenreReleaseCard({
   const frame = useCardFrame()
   const forSale = useCopiesForSale(item.id)
 
-  const [artist, title = artist] = (item.title ?? '').split(' - ')
+  const { artist, title } = splitArtistTitle(item.title ?? '')
   const labels = [item.label ?? []].flat().join(', ')
   const yearAndLabels = joined(' • ', Number(item.year), labels)
   const formats = item.formats?.map(
@@ -51,7 +52,7 @@ export function GenreReleaseCard({
         />
         <View style={{ flex: 1, gap: 4 }}>
           <Text variant="F400S14" color="textPrimary" numberOfLines={1}>
-            {title?.trim()}
+            {title}
           </Text>
           {[artist, yearAndLabels, formats?.join(', ')].map((line, index) => (
             <Text key={index} variant="F400S12" color="grey6C6B68" numberOfLines={1}>

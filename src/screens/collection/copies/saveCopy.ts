@@ -1,4 +1,5 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
+import { showOwnRating } from '@/components/release/useOwnRating'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { storedCopiesOf } from '@/mirror/singleItemHooks'
@@ -44,9 +45,11 @@ async function saveRating(
   rating: number,
   held?: number,
 ): Promise<End> {
-  if (rating > 0) return updateCollectionRating({ userName, releaseId, rating })
-  const end = await deleteUserRating(releaseId, userName)
-  return held === 0 ? 'done' : end
+  const end = await (rating > 0
+    ? updateCollectionRating({ userName, releaseId, rating })
+    : deleteUserRating(releaseId, userName))
+  if (end === 'done') showOwnRating(userName, releaseId, rating)
+  return rating === 0 && held === 0 ? 'done' : end
 }
 
 /** An empty text is sent only where it takes away another one. */

@@ -13,9 +13,10 @@ import type { Listing } from '@/state/records'
 
 /** The copy for which an offer is made, and its seller. */
 export function OfferedCopy({ listing }: { listing: Listing }) {
-  const { seller, original_price, price } = listing
+  const { seller, original_price } = listing
   const colors = useThemeColors()
   const below = { padding: 12, borderTopWidth: 1, borderColor: colors.borderLight }
+  const listed = original_price?.formatted
   const converted = original_price?.converted?.formatted
   return (
     <View accessible style={useCardFrame()}>
@@ -24,11 +25,11 @@ export function OfferedCopy({ listing }: { listing: Listing }) {
       </View>
       <View style={[below, { flexDirection: 'row', gap: 12 }]}>
         <Grades media={listing.condition} sleeve={listing.sleeve_condition} showsEmpty />
-        <PriceColumn price={converted || price.formatted}>
+        <PriceColumn price={converted || listed}>
           {/* The offer is made in the seller's currency and must stay below this amount. */}
-          {!!converted && converted !== price.formatted && (
+          {!!converted && !!listed && converted !== listed && (
             <Text variant="textSecondarySmall" textAlign="right">
-              Listed at {price.formatted}
+              Listed at {listed}
             </Text>
           )}
         </PriceColumn>

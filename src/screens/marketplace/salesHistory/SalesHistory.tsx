@@ -17,7 +17,7 @@ import { address } from '@/core/address'
 import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
 import { getOrderHistoryData } from '@/state/api/releaseRequests'
-import type { Sale } from '@/state/records'
+import type { PriceHistory, Sale } from '@/state/records'
 import { showFailure } from '@/state/request'
 import { formatDate } from '@/utils/formatDate'
 import { ReleaseBlock } from './ReleaseBlock'
@@ -26,11 +26,11 @@ import { SalesRange } from './SalesRange'
 async function getHistoryData(id: number) {
   const session = currentSession()
   const path = address('/marketplace/history/{id}', { id, limit: 50 })
-  const history = await getOrderHistoryData<{ sales?: Sale[] }>(path, (error) => {
+  const history = await getOrderHistoryData<PriceHistory & { sales?: Sale[] }>(path, (error) => {
     if (session === currentSession()) showFailure(error)
   })
   if (!history) throw new Error('The sales could not be loaded.')
-  return history.sales ?? []
+  return history
 }
 
 /** What a release has sold for, and its last sales. */
@@ -40,13 +40,15 @@ export function SalesHistory() {
   const { toast, showToast } = useToast(5000)
   const { openSellForm } = useSellCopy(showToast)
   const isCramped = useIsCramped()
+  // The opener's prices may not have come yet.
+  const range = sales.data ?? priceData
   const releaseId = Number(release_id)
 
   const releaseBlock = (
     <ReleaseBlock
       release={release}
       releaseId={releaseId}
-      currency={priceData.min?.curr_abbr}
+      currency={range?.min?.curr_abbr}
       onSell={() => openSellForm(releaseId)}
     />
   )
@@ -54,7 +56,7 @@ export function SalesHistory() {
     <>
       {isCramped && releaseBlock}
       <View style={{ gap: 16, paddingHorizontal: 16, paddingTop: 16 }}>
-        <SalesRange {...priceData} />
+        {range && <SalesRange {...range} />}
         <Text variant="F500S18" accessibilityRole="header" paddingTop="s">
           {translate('OrderHistory')}
         </Text>
@@ -74,7 +76,7 @@ export function SalesHistory() {
             {/* The keyboard scrolls what has its focus, and no sale can be pressed. */}
             <TabFlatList
               tabIndex={0}
-              data={sales.data}
+              data={sales.data?.sales ?? []}
               ListHeaderComponent={header}
               renderItem={({ item }) => <SaleRow {...item} />}
               showsVerticalScrollIndicator

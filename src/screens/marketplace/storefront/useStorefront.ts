@@ -66,6 +66,8 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
     return restPage(data.items, data.pagination)
   })
 
+  const isSellerUnknown = !sellerId && !listings.isLoading && !profile.isLoading
+
   const shown = showsWanted ? wanted : listings
   const sort: Sort = { by: shown.question.by, order: shown.question.order }
 
@@ -86,7 +88,9 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
     listings,
     wanted: {
       ...wanted,
-      isLoading: wanted.isLoading || (!sellerId && (listings.isLoading || profile.isLoading)),
+      isLoading: wanted.isLoading || (!sellerId && !isSellerUnknown),
+      hasFailed: wanted.hasFailed || isSellerUnknown,
+      retry: () => (isSellerUnknown ? void profile.retry() : wanted.retry()),
     },
     showsWanted,
     sort,

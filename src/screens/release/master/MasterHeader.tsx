@@ -19,6 +19,7 @@ import { ChipsRow } from '../sections/ChipsRow'
 import { ImagesBlock } from '../sections/ImagesBlock'
 import { NotesTeaser } from '../sections/NotesTeaser'
 import { row } from '../sections/Section'
+import { notesOf } from './useMasterReleaseData'
 
 const dark = themeOf(true)
 
@@ -48,8 +49,7 @@ export function MasterHeader({
     colors: { ...dark.colors, textSecondary: lockedWhite, backgroundBackground1Inverse, textPrimaryInverse },
   }
   const artists = master.artists ?? []
-  const notes = master.notes_html || master.notes || mainRelease?.notes_html || mainRelease?.notes
-  const source = notes ? { html: `<p>${notes}</p>` } : undefined
+  const source = notesOf(master, mainRelease)
   const openNotes = useDebouncedCallback(
     () => openScreen(ROUTES.MASTER_RELEASE_NOTES, { source, data: master, versions: versionCount }),
     1000,

@@ -77,7 +77,13 @@ async function loadMaster(url: string) {
   return master
 }
 
-async function loadVersions(id: number | undefined) {
+/** A master without notes of its own shows those of its main release. */
+export function notesOf(master: Master, mainRelease: Release | null | undefined) {
+  const notes = master.notes_html || master.notes || mainRelease?.notes_html || mainRelease?.notes
+  return notes ? { html: `<p>${notes}</p>` } : undefined
+}
+
+export async function loadVersions(id: number | undefined) {
   if (!id) return null
   return getServiceRecord<VersionsPage>(
     address('/masters/{id}/versions', { id, per_page: 5, sort_order: 'asc', sort: 'year' }),

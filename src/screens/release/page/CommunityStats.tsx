@@ -16,7 +16,12 @@ import type { Release } from '@/state/records'
 import { row } from '../sections/Section'
 import { Stars } from '../sections/Stars'
 
-type CommunityStatsProps = { release: Release; reviewCount: number; onOpenReviews: () => void }
+type CommunityStatsProps = {
+  release: Release
+  /** Missing until it is known. */
+  reviewCount?: number
+  onOpenReviews: () => void
+}
 
 /** How many have, want, rate and review a release, and for a signed-in user what it has sold for. */
 export function CommunityStats({ release, reviewCount, onOpenReviews }: CommunityStatsProps) {
@@ -44,7 +49,7 @@ export function CommunityStats({ release, reviewCount, onOpenReviews }: Communit
           <Text variant="F400S12">{`${rating?.count ?? 0} ${translate('ratings')}`}</Text>
         </View>
         <Pressable role="button" onPress={openReviews} style={cell}>
-          <Text variant="F700S16">{reviewCount}</Text>
+          {reviewCount !== undefined && <Text variant="F700S16">{reviewCount}</Text>}
           <Text variant="F400S12" textDecorationLine="underline">
             {translate('reviews')}
           </Text>
@@ -72,11 +77,8 @@ const columns = [
 
 function SalesRange({ release }: { release: Release }) {
   const colors = useThemeColors()
-  const { data: priceData = {}, isLoading } = useLoaded(
-    String(release.id),
-    async () => (await getPriceData(release.id)) ?? {},
-  )
-  const date = priceData.last_sale_date
+  const { data: priceData } = useLoaded(String(release.id), () => getPriceData(release.id))
+  const date = priceData?.last_sale_date
   return (
     <Pressable
       role="button"
@@ -85,7 +87,7 @@ function SalesRange({ release }: { release: Release }) {
     >
       <View style={[row, { justifyContent: 'space-between', flexWrap: 'wrap' }]}>
         <Text variant="F500S14">{translate('SalesRange')}</Text>
-        {!isLoading && (
+        {priceData && (
           <Text variant="F400S12">
             {date ? `Last sold on ${dayjs(date).format('MMM DD, YYYY')}` : 'Last sold Never'}
           </Text>
@@ -97,9 +99,9 @@ function SalesRange({ release }: { release: Release }) {
             {index > 0 && <View style={{ flex: 1, height: 2, backgroundColor: colors.successMain }} />}
             <View accessible style={{ alignItems, gap: 4, flexShrink: 1 }}>
               <Text variant="F400S12">{translate(caption)}</Text>
-              <Text variant="F700S16">{priceData[field]?.formatted || '--'}</Text>
+              <Text variant="F700S16">{priceData?.[field]?.formatted || '--'}</Text>
               <Text variant="F400S12" style={{ minHeight: 14 }}>
-                {priceData[field]?.curr_abbr}
+                {priceData?.[field]?.curr_abbr}
               </Text>
             </View>
           </Fragment>

@@ -111,7 +111,7 @@ function Body({ release, page }: { release: Release; page: ReleasePageData }) {
             <>
               <CommunityStats
                 release={release}
-                reviewCount={reviews?.totalCount ?? 0}
+                reviewCount={reviews?.totalCount ?? undefined}
                 onOpenReviews={openReleaseReviews}
               />
               <ActionButtons
