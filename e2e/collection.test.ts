@@ -71,3 +71,23 @@ test('a collector finds their records, sorted and filtered, and has them without
   await page.getByText('Removed item from Collection').waitFor()
   await items('1199 items')
 })
+
+test('lists that were never opened are there when the network goes', async () => {
+  const page = await app.open()
+  const fetched = ['LazyUserCollection', 'CollectionDetails', 'LazyUserWantlist'].map((code) =>
+    page.waitForEvent('requestfinished', {
+      predicate: (request) => request.url().includes(code),
+      timeout: 30_000,
+    }),
+  )
+  await signIn(page, 'collector')
+  await Promise.all(fetched)
+
+  await page.context().setOffline(true)
+  await page.getByRole('tab', { name: 'Wantlist' }).click()
+  await page.getByTestId('wantlist-card-1').waitFor()
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await page.getByTestId('collection-release-menu').first().click()
+  await page.getByRole('button', { name: 'View Details' }).click()
+  await page.getByText('In my Collection', { exact: true }).waitFor()
+})

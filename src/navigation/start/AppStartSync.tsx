@@ -8,6 +8,7 @@ import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
 import { appState } from '@/platform/appState'
 import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
+import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
 
 const isSyncStuck = () =>
@@ -63,6 +64,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     lastSync.current = sync
     requestSync({ key: 'COLLECTION', syncFn: (done) => syncCollection(done) })
     requestSync({ key: 'WANTLIST', syncFn: (done) => syncWantlist(done) })
+    requestSync({ key: 'SCREENS', syncFn: (done) => void fetchOfflineScreens().then(done) })
   }, [phase, owner, currency, requestSync, resumes])
 
   const storeWidgetLists = useEffectEvent(() => void collection.storeCollectionItemsInMMKV())

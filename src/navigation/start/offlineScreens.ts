@@ -1,0 +1,2 @@
+/** Phones have the code of all screens. */
+export const fetchOfflineScreens = async () => {}

@@ -1,0 +1,13 @@
+import { ROUTES } from '@/constants/routes'
+import { ScreensIndex } from '../ScreensIndex'
+
+/** What the stored collection and wantlist are read on. */
+const names = [
+  ROUTES.COLLECTION_RELEASE,
+  ROUTES.COLLECTION_DETAILS,
+  ROUTES.WANTLIST_RELEASE,
+  ROUTES.WANTLIST_DETAIL,
+] as const
+
+/** A browser fetches a screen's code when it is first opened, which without a network is too late. */
+export const fetchOfflineScreens = () => Promise.allSettled(names.map((name) => ScreensIndex[name]()))
