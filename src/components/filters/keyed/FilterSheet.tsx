@@ -63,7 +63,8 @@ export function FilterSheet({
   }
 
   const clear = () => {
-    if (!clearsWithoutTicks && !panel.current?.getSelections().pendingFilters.length) return
+    const isClear = !appliedSelectedItems.size && !panel.current?.getSelections().pendingFilters.length
+    if (isClear && !clearsWithoutTicks) return
     panel.current?.resetSelections(new Set())
     onClear()
   }

@@ -20,4 +20,5 @@ test('facets become groups that show the name and send the key, without the empt
     { title: 'Style', values: [] },
   ])
   expect(formatAPIData({})).toBeUndefined()
+  expect(formatAPIData({ aggregations: { facets: { year: {}, format: [] } } })).toBeUndefined()
 })

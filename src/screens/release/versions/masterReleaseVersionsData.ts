@@ -74,10 +74,10 @@ export function buildFinalUrl(
 
 const hiddenWhenEmpty = ['year', 'format', 'label', 'country']
 
-/** The groups of the filter sheet; nothing when the reply has no facets. */
+/** The groups of the filter sheet; nothing when the reply has none, as when no version is found. */
 export function formatAPIData({ aggregations }: VersionIds): FilterOption[] | undefined {
   if (!aggregations?.facets) return undefined
-  return Object.entries(aggregations.facets).flatMap(([facet, buckets]) => {
+  const groups = Object.entries(aggregations.facets).flatMap(([facet, buckets]) => {
     const isEmpty = Object.keys(buckets ?? {}).length === 0
     if (facet === 'unified_format' || (isEmpty && hiddenWhenEmpty.includes(facet))) return []
     return {
@@ -88,4 +88,5 @@ export function formatAPIData({ aggregations }: VersionIds): FilterOption[] | un
       allows_multiple_values: true,
     }
   })
+  return groups.length > 0 ? groups : undefined
 }
