@@ -7,6 +7,7 @@ export function setUpPage(): void {
   // Listeners run in order, so all later ones get the corrected width.
   Dimensions.addEventListener('change', takeColumnForWindow)
   document.addEventListener('mousedown', dragHorizontalList, true)
+  document.addEventListener('keydown', pressBySpace, true)
 }
 
 /** In a desktop window index.html narrows the body to a column. `Dimensions.set` throws in a browser. */
@@ -46,3 +47,15 @@ const scrollsHorizontally = (target: EventTarget): target is HTMLElement =>
   target instanceof HTMLElement &&
   target.scrollWidth > target.clientWidth &&
   getComputedStyle(target).overflowX === 'auto'
+
+const CHOICES = ['menuitem', 'checkbox', 'radio', 'switch', 'tab'].map((role) => `[role="${role}"]`).join()
+
+/** Space chooses, as it does everywhere on the web. React Native's own rows take Enter alone. */
+function pressBySpace(event: KeyboardEvent) {
+  const { key, repeat, target } = event
+  if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(CHOICES)) return
+  if (target.matches('input, button')) return
+  // The page would scroll.
+  event.preventDefault()
+  if (!repeat) target.click()
+}

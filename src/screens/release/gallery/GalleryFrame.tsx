@@ -2,7 +2,9 @@ import type { ComponentType, ReactNode } from 'react'
 import { StatusBar, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IconButton, type IconButtonProps } from '@/components/buttons/IconButton'
+import { useEscape } from '@/components/hooks/useEscape'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
+import { goBack } from '@/components/routing/navigate'
 import { colors } from '@/theme/colors'
 
 export type StatusBarLook = { background: string; content: 'light-content' | 'dark-content' }
@@ -22,6 +24,7 @@ type GalleryFrameProps = {
 export function GalleryFrame({ start, title, end, statusBar = onBlack, children }: GalleryFrameProps) {
   const { top, bottom } = useSafeAreaInsets()
   const sides = useSideInsets()
+  useEscape(goBack)
   return (
     <View style={{ flex: 1, paddingBottom: bottom, backgroundColor: colors.black }}>
       <StatusBar translucent barStyle={statusBar.content} backgroundColor={statusBar.background} />

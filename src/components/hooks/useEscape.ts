@@ -1,0 +1,2 @@
+/** Phones have no Escape key. */
+export const useEscape = (_onEscape: () => void) => {}
