@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { firstButton as button, shown } from './steps.ts'
+import { firstButton as button, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -52,7 +52,7 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
 
   await app.fail({ path: '/as_json', status: 500, times: 1 })
   await button(page, 'Sort by Year descending').click()
-  await page.getByText('Ascending', { exact: true }).click()
+  await page.getByRole('menuitem', { name: 'Ascending' }).press('Space')
   await button(page, 'Apply').click()
   await shown(page, 'The list could not be refreshed.')
   await first.getByText(/^2024 • /).waitFor()
@@ -78,6 +78,10 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
   await page.getByRole('dialog').getByRole('menuitem').first().click()
   await button(page, /^Apply/).click()
   await shown(page, 'Sorry, no items found with applied filters.')
+  await button(page, /^Filters/).click()
+  await page.getByRole('dialog').getByText('Country', { exact: true }).waitFor()
+  await page.keyboard.press('Escape')
+  await sheetGone(page)
   await button(page, '1 applied, remove filters').click()
   await shown(page, '1,000 versions')
   assert.equal(await search.inputValue(), '')
@@ -131,6 +135,8 @@ test('the lists of a master load to their end, and the gallery pages, zooms and 
   const picture = await page.getByTestId('image-gallery-picture').elementHandle()
   await page.getByRole('img', { name: 'Primary Image' }).dblclick({ delay: 40 })
   await page.waitForFunction((box) => (box?.getBoundingClientRect().width ?? 0) > 2 * 844, picture)
-  await button(page, 'Close').click()
+  await page.keyboard.press('Escape')
   await shown(page, '4 of 12')
+  await page.keyboard.press('Escape')
+  await button(page, 'All versions').waitFor()
 })

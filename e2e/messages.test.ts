@@ -55,6 +55,10 @@ test('messages are deleted with undo, moved back in bulk, and staff is not repor
   await row(page, NOTICE).waitFor()
   await row(page, STAFF).waitFor({ state: 'hidden' })
 
+  await button(page, 'Folders').click()
+  await button(page, 'Close').and(page.locator(':focus')).waitFor()
+  await page.keyboard.press('Escape')
+  await button(page, 'Folders').and(page.locator(':focus')).waitFor()
   await openFolder(page, 'Trash')
   await button(page, 'Bulk edit').click()
   await row(page, STAFF).click()
@@ -104,14 +108,20 @@ test('a notice that failed is loaded again, runs nothing, and opens its links ou
     const notice = await (await route.fetch()).json()
     const attack =
       '<script>top.document.title = "ran"</script><img alt="" src="x" onerror="top.document.title = `ran`">'
-    await route.fulfill({ json: { ...notice, body: attack + notice.body } })
+    const layout =
+      '<table width="600" height="100%"><tr><td width="600" style="height: 100vh">Wide</td></tr></table>'
+    await route.fulfill({ json: { ...notice, body: attack + layout + notice.body } })
   })
   await page.context().route('https://fairs.vellomi.example/**', (route) => route.fulfill({ body: 'Dates' }))
   await button(page, 'Retry').click()
   const opened = page.context().waitForEvent('page')
-  await page.frameLocator('iframe[title="Message"]').getByRole('link', { name: 'See all dates' }).click()
+  const frame = page.locator('iframe[title="Message"]')
+  await frame.contentFrame().getByRole('link', { name: 'See all dates' }).click()
   await shownOnce(await opened, 'Dates')
   assert.notEqual(await page.title(), 'ran')
+  assert.ok((await frame.boundingBox())!.height < 1000)
+  const table = await frame.contentFrame().getByRole('table').first().boundingBox()
+  assert.ok(table!.x + table!.width <= 390)
   assert.equal(await button(page, 'Reply').count(), 0)
 })
 

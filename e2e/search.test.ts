@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { after, test } from 'node:test'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { firstButton as button, search, shown } from './steps.ts'
+import { firstButton as button, search, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 /** A code on a sleeve, held askew and a little out of focus. */
@@ -75,6 +75,13 @@ test('a text is searched, narrowed and sorted, and found again in the history', 
   await shown(page, /^Version of /)
   await page.goBack()
   await shown(page, '1 applied')
+  await button(page, 'Filters').click()
+  await button(page, /^Genre/).click()
+  await page.getByRole('menuitem', { name: /^Funk/ }).click()
+  await button(page, 'Clear all').click()
+  await page.getByText('1 applied').waitFor({ state: 'hidden' })
+  await page.keyboard.press('Escape')
+  await sheetGone(page)
   await button(page, 'Clear').click()
   await shown(page, 'Recently viewed items')
   await assertAccessible(page)
@@ -132,7 +139,7 @@ test('a genre leads to the releases of a decade; a failed request is not "not fo
   await button(page, 'Rock').click()
   await shown(page, /^Styles \(\d+\)$/)
   await assertAccessible(page)
-  await button(page, /^\d{4}s, /).click()
+  await button(page, /^\d{4}s/).click()
   await shown(page, /^\d+ items$/)
   await assertAccessible(page)
   const added = page.waitForResponse((reply) => reply.request().method() === 'PUT')

@@ -1,4 +1,5 @@
 import type { FilterSortCollectionData, NodeOf, WantlistQueryData } from '@/core/graphqlDocuments'
+import { formatCount } from '@/utils/formatCount'
 import type { Input } from './storage/recordType'
 import type { RecordIn } from './schema'
 
@@ -126,7 +127,7 @@ const SUFFIXES = [
 /** 1234 as "1.2K"; below 1000 the number as the device writes it. */
 export const formatNumberWithSuffix = (value: number) => {
   const unit = SUFFIXES.find(({ from }) => value >= from)
-  if (!unit) return value.toLocaleString()
+  if (!unit) return formatCount(value)
   return (value / unit.from).toFixed(1).replace(/\.0$/, '') + unit.suffix
 }
 

@@ -4,6 +4,7 @@ import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
+import { formatCount } from '@/utils/formatCount'
 
 type FilterItemProps = {
   title: string
@@ -22,7 +23,7 @@ export function FilterItem({ title, count, isSelected, toggleItem }: FilterItemP
       </Text>
       {count !== undefined && (
         <View style={styles.count}>
-          <Text variant="F400S12">{count.toLocaleString()}</Text>
+          <Text variant="F400S12">{formatCount(count)}</Text>
         </View>
       )}
       <CustomCheckBox selected={isSelected} disabled />

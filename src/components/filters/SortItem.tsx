@@ -3,6 +3,7 @@ import { ArrowRightNewIcon, RadioIcon } from '@/icons'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
+import { formatCount } from '@/utils/formatCount'
 
 type SortItemProps = {
   title: string
@@ -59,7 +60,7 @@ export function SortItem({ title, isActive, onPress, isSortOrder, count = 0, tes
           }}
         >
           <Text testID={testIdBase && `${testIdBase}-count`} variant="F400S12">
-            {Number(count).toLocaleString()}
+            {formatCount(Number(count))}
           </Text>
         </View>
       )}

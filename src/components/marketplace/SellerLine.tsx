@@ -11,6 +11,7 @@ import { TagIcon } from '@/icons'
 import { clearInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplaceItem, SellerSummary } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 
 type RowProps = {
   /** Called before the row opens its page, for the screen's event. */
@@ -34,8 +35,7 @@ export function SellerLine({ seller, comments, onOpen, testID, children }: Selle
     onOpen?.()
     openScreen(ROUTES.PUBLIC_PROFILE, { userName: username })
   }
-  const ratings =
-    stats && `(${stats.rating ?? 0}%, ${(stats.total ?? 0).toLocaleString('en-US')} ${translate('ratings')})`
+  const ratings = stats && `(${stats.rating ?? 0}%, ${formatCount(stats.total ?? 0)} ${translate('ratings')})`
   return (
     <Pressable role="button" testID={testID} onPress={open} style={{ gap: 6, paddingVertical: 12 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>

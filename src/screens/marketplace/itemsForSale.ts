@@ -1,3 +1,5 @@
+import { formatCount } from '@/utils/formatCount'
+
 /** The count above a list of copies: "1,250 items for sale". */
 export const itemsForSale = (count: number) =>
-  `${count.toLocaleString('en-US')} ${count === 1 ? 'item' : 'items'} for sale`
+  `${formatCount(count)} ${count === 1 ? 'item' : 'items'} for sale`

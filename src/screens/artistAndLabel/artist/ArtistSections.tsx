@@ -14,6 +14,7 @@ import { translate } from '@/i18n/translate'
 import { TagIcon } from '@/icons'
 import type { ArtistRecord, MarketplaceItem } from '@/state/records'
 import { nodesOf } from '@/utils/nodesOf'
+import { formatCount } from '@/utils/formatCount'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
@@ -41,7 +42,7 @@ export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { a
             />
           ))}
           <TextLink
-            label={`See all ${totalItems.toLocaleString()} for sale`}
+            label={`See all ${formatCount(totalItems)} for sale`}
             onPress={handleViewAllMarketPlaces}
           />
         </View>

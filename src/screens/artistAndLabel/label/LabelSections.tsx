@@ -18,6 +18,7 @@ import { clearLabelRelease } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { LabelRecord, SearchResult } from '@/state/records'
 import { nodesOf } from '@/utils/nodesOf'
+import { formatCount } from '@/utils/formatCount'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
@@ -81,7 +82,7 @@ export function LabelForSale({ label, items, totalItems }: OfLabel & LatestForSa
           </ForSaleRow>
         ))}
         <TextLink
-          label={`${translate('SeeAll')} ${totalItems.toLocaleString()} ${translate('ForSale')}`}
+          label={`${translate('SeeAll')} ${formatCount(totalItems)} ${translate('ForSale')}`}
           onPress={openAll}
         />
       </View>

@@ -12,6 +12,7 @@ import { translate } from '@/i18n/translate'
 import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
 import { FormPage } from '@/components/forms/FormPage'
+import { formatCount } from '@/utils/formatCount'
 import { NewCopyForm, type NewCopyFormProps } from './NewCopyForm'
 
 /** Adds what was bought with one purchase to the collection, one item after the other. */
@@ -31,7 +32,7 @@ export function MultiAddToCollection() {
     close()
     handleSuccess?.()
   }
-  const progress = ` (${(index + 1).toLocaleString()} of ${items.length.toLocaleString()})`
+  const progress = ` (${formatCount(index + 1)} of ${formatCount(items.length)})`
 
   return (
     <FormPage title={translate('AddCopyToCollection')} hasChanges={hasChanges} close={close}>

@@ -6,6 +6,7 @@ import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
+import { formatCount } from '@/utils/formatCount'
 
 /** Which release the copies are of. */
 export function ReleaseSummary({ release }: { release: OwnedRelease }) {
@@ -34,7 +35,7 @@ export function ReleaseSummary({ release }: { release: OwnedRelease }) {
           <Text variant="F400P14lh20">
             {joined(' - ', label.displayName, label.catalogNumber)}
             {otherLabels.length > 0 && (
-              <Text color="textSecondary">{` + ${otherLabels.length.toLocaleString()} more`}</Text>
+              <Text color="textSecondary">{` + ${formatCount(otherLabels.length)} more`}</Text>
             )}
           </Text>
         )}

@@ -116,7 +116,6 @@ export function DecadeBars({ decades, onPress }: DecadeBarsProps) {
         <Pressable
           key={decade}
           role="button"
-          aria-label={`${decade}s, ${count}`}
           onPress={() => onPress(decade)}
           style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }}
         >

@@ -23,6 +23,7 @@ import { getSellerPolicy } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import type { SellerSummary } from '@/state/records'
 import { formatRenderHTML } from '@/utils/textFunctions'
+import { formatCount } from '@/utils/formatCount'
 import { Heading, ShippingMethods } from './ShippingMethods'
 
 const TABS = ['Shipping', 'SellerTerms'] as const
@@ -106,7 +107,8 @@ function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: Sell
           </View>
           <Text variant="F400S14" color="textSecondary" textAlign="center">
             <Text variant="F700S14">{stats.rating}%</Text> {translate('from')}{' '}
-            <Text variant="F700S14">{stats.total?.toLocaleString('en-US')}</Text> {translate('ratings')}
+            <Text variant="F700S14">{stats.total !== undefined && formatCount(stats.total)}</Text>{' '}
+            {translate('ratings')}
           </Text>
         </>
       )}

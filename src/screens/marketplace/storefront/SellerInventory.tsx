@@ -20,6 +20,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon } from '@/icons'
 import type { StorefrontSeller } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { itemsForSale } from '../itemsForSale'
 import { InventorySectionList } from './InventorySectionList'
 import { WantedRow } from './storefrontRows'
@@ -121,7 +122,7 @@ function RenderHeader({ seller }: { seller: StorefrontSeller }) {
       <View style={{ flex: 1, gap: 2 }}>
         <Text variant="F700S16">{seller.username}</Text>
         {typeof count === 'number' && (
-          <Text variant="textSecondarySmall">{`${rating ?? 0}% (${count.toLocaleString('en-US')} ${translate('ratings')})`}</Text>
+          <Text variant="textSecondarySmall">{`${rating ?? 0}% (${formatCount(count)} ${translate('ratings')})`}</Text>
         )}
       </View>
     </Pressable>

@@ -10,6 +10,7 @@ import { translate } from '@/i18n/translate'
 import { CollectionIcon, WantlistIcon } from '@/icons'
 import type { Version } from '@/state/records'
 import { joined } from '@/utils/joined'
+import { formatCount } from '@/utils/formatCount'
 import { row } from '../sections/Section'
 import { CoverRow, Detail, yearAndPlace } from './CoverRow'
 import type { MasterReleaseData } from './useMasterReleaseData'
@@ -61,8 +62,8 @@ export function MasterVersions({
           <VersionRow key={version.id} version={version} index={index} />
         ))}
         <TextLink
-          label={`See all ${totalCount.toLocaleString('en-US')} versions`}
-          aria-label={`See All ${totalCount.toLocaleString('en-US')} Versions`}
+          label={`See all ${formatCount(totalCount)} versions`}
+          aria-label={`See All ${formatCount(totalCount)} Versions`}
           onPress={onAllVersions}
           style={rule}
         />

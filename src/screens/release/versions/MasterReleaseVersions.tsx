@@ -29,6 +29,7 @@ import { searchMasterReleaseData } from '@/state/actions/databasePages'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Master } from '@/state/records'
 import { parseVellomiId } from '@/utils/parseVellomiId'
+import { formatCount } from '@/utils/formatCount'
 import { MasterSummary } from './MasterSummary'
 import { ReleaseItem } from './ReleaseItem'
 import { useVersions } from './useVersions'
@@ -94,7 +95,7 @@ export function MasterReleaseVersions() {
       />
       {!list.isLoading && (count > 0 || !list.hasFailed) && (
         <CommonCountHeader
-          header={`${count.toLocaleString('en-US')} ${translate(count === 1 ? 'version' : 'versions')}`}
+          header={`${formatCount(count, 'en-US')} ${translate(count === 1 ? 'version' : 'versions')}`}
         />
       )}
     </View>
