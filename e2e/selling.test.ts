@@ -80,6 +80,8 @@ test('a seller accepts an offer; a refused answer says so', async () => {
   await app.fail({ method: 'PUT', path: '/accept', status: 422, times: 1 })
   await accept()
   await shown(page, 'Something went wrong')
+  // The offer is binding, though the reply is lost and the repeat is refused.
+  await app.fail({ method: 'PUT', path: '/accept', drop: true, times: 1 })
   await accept()
   await shown(page, 'Offer accepted')
   await shown(page, '2 items')

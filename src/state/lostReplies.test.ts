@@ -2,11 +2,12 @@
 import axios from 'axios'
 import type * as ActionCreators from './actionCreatorIndex'
 import type * as CollectionRequests from './api/collectionRequests'
+import type * as OfferRequests from './api/offerRequests'
 import type * as ReleaseRequests from './api/releaseRequests'
 import type * as SaleMessages from './api/saleMessages'
 import type * as WantlistRequests from './api/wantlistRequests'
 import { startLocalService } from './localService'
-import type { Review } from './records'
+import type { Listing, MarketplaceOrder, MarketplacePurchase, Review } from './records'
 import type { Thunk } from './request'
 import type * as Store from './store'
 
@@ -37,6 +38,7 @@ jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))
 
 type App = typeof ActionCreators &
   typeof CollectionRequests &
+  typeof OfferRequests &
   typeof ReleaseRequests &
   typeof SaleMessages &
   typeof WantlistRequests
@@ -61,6 +63,7 @@ beforeAll(async () => {
   app = {
     ...jest.requireActual('./actionCreatorIndex'),
     ...jest.requireActual('./api/collectionRequests'),
+    ...jest.requireActual('./api/offerRequests'),
     ...jest.requireActual('./api/releaseRequests'),
     ...jest.requireActual('./api/saleMessages'),
     ...jest.requireActual('./api/wantlistRequests'),
@@ -89,6 +92,56 @@ const wanted = async () =>
 const listing = async () => (await wanted()).itemIWantData[0]?.item_id ?? 0
 const friend = { userName, friendName: 'seller' }
 const done = { end: 'done' }
+
+const copyForSale = {
+  release_id: RELEASE,
+  condition: 'Mint (M)',
+  sleeve_condition: 'Generic',
+  price: '712.50',
+  weight: 'auto',
+  format_quantity: 'auto',
+  allow_offers: true,
+} as const
+
+/** The newest listing of the seller, who is signed in with it. */
+const ownListing = async () => {
+  await signInAs('seller')
+  await dispatch(app.getSelfInventory({ seller: 'seller', status: 'For Sale', sort_order: 'desc' }))
+  return store.getState().selfInventory.getSelfInventorySuccess[0]?.id ?? 0
+}
+
+/** A listing that the collector can make an offer on. */
+const offerable = async () => {
+  const { data } = await axios.request<{ items: Listing[] }>({
+    url: `${service.address}/v3/marketplace/search?per_page=100`,
+    headers: { Authorization: mockToken },
+  })
+  return data.items.find((item) => item.allow_offers && item.seller.username !== userName)?.id ?? 0
+}
+
+const receivedOffer = async () => {
+  await signInAs('seller')
+  const offers = await app.getSellerOffers({ page: 1, status: 'Pending' })
+  return (offers.success && offers.items[0]?.id) || 0
+}
+
+const order = async (isWanted: (order: MarketplaceOrder) => boolean | undefined) => {
+  await signInAs('seller')
+  await dispatch(app.getOrders({ page: 1, per_page: 100 }))
+  return { id: store.getState().getOrders.getOrdersData.find(isWanted)?.id ?? '' }
+}
+
+const purchase = async (isWanted: (purchase: MarketplacePurchase) => boolean | undefined) => {
+  const purchases = await dispatch(app.getUserPurchases({ page: 1, per_page: 100 }))
+  return { id: purchases?.items.find(isWanted)?.id ?? '' }
+}
+
+/** For actions that tell their success in a callback. */
+const isCalled = async (write: (onDone: () => void) => Promise<unknown>) => {
+  const onDone = jest.fn()
+  await write(onDone)
+  return onDone.mock.calls.length
+}
 
 /** What is written, which reply is lost, the write and what it must give. */
 const cases: [string, Lost, () => Promise<unknown>, unknown][] = [
@@ -244,6 +297,85 @@ const cases: [string, Lost, () => Promise<unknown>, unknown][] = [
     lostPost('/users/collector$'),
     () => dispatch(app.updateUser({ userName, requestData: { location: 'Bern ', home_page: '' } })),
     200,
+  ],
+  [
+    'a copy for sale',
+    lostPost('/marketplace/listings$'),
+    () => dispatch(app.addToInventoryAPI(copyForSale)),
+    { end: 'done', status: 201 },
+  ],
+  [
+    'the price of a listing',
+    lostPost('/marketplace/listings/'),
+    async () =>
+      dispatch(app.editInventoryDetails({ item_id: await ownListing(), price: 220, weight: 'auto' })),
+    { end: 'done', status: 204 },
+  ],
+  [
+    'the removal of a listing',
+    { method: 'DELETE', path: '/marketplace/listings/' },
+    async () => dispatch(app.deleteInventoryDetails({ item_id: await ownListing() })),
+    { end: 'done', status: 204 },
+  ],
+  [
+    'an offer',
+    lostPost('/offers/seller'),
+    async () => {
+      const id = await offerable()
+      return app.offerAPIHandler({ id, offer_price: 0.5, note_to_seller: '' })
+    },
+    done,
+  ],
+  [
+    'an accepted offer',
+    { method: 'PUT', path: '/accept' },
+    async () => app.updateOfferStatus(await receivedOffer(), 'accept'),
+    done,
+  ],
+  [
+    'a declined offer',
+    { method: 'PUT', path: '/decline' },
+    async () => app.updateOfferStatus(await receivedOffer(), 'decline'),
+    done,
+  ],
+  [
+    'the shipping price of an order',
+    lostPost('/marketplace/orders/[^/]*$'),
+    async () => {
+      const sale = await order(({ status }) => status === 'Invoice Sent')
+      return isCalled((onDone) => dispatch(app.addShipping(sale, { shipping: '12.5' }, onDone)))
+    },
+    1,
+  ],
+  [
+    'the status of an order',
+    lostPost('/marketplace/orders/[^/]*$'),
+    async () => {
+      const sale = await order(({ status }) => status === 'Invoice Sent')
+      return isCalled((onDone) => dispatch(app.setOrderStatus(sale, { status: 'Payment Pending' }, onDone)))
+    },
+    1,
+  ],
+  [
+    'feedback on a buyer',
+    lostPost('/feedback'),
+    async () => {
+      const sale = await order(({ feedback }) => feedback?.for_buyer?.eligible)
+      const feedback = { rating: 'positive', comment: 'Fast payment' } as const
+      return isCalled((onDone) =>
+        dispatch(app.addFeedback({ type: 'marketplace/orders', ...sale }, feedback, onDone)),
+      )
+    },
+    1,
+  ],
+  [
+    'a report of a silent seller',
+    lostPost('/seller_not_responding'),
+    async () => {
+      const sale = await purchase((held) => held.seller_not_responding?.eligible)
+      return isCalled((onDone) => dispatch(app.reportSellerNotResponding(sale, onDone)))
+    },
+    1,
   ],
 ]
 

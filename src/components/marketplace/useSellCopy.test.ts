@@ -19,7 +19,6 @@ test.each([
   [201, ['Added listing to Inventory']],
   [200, ['Could not create listing', 'error']],
   [422, ['Could not create listing', 'error']],
-  [0, ['Could not create listing', 'error']],
 ])('a seller hears whether the copy is on sale (%s)', async (status, toast) => {
   const showToast = jest.fn()
   const { result } = renderHook(() => useSellCopy(showToast))
@@ -32,4 +31,14 @@ test.each([
   await answer(status)
   await outcome
   expect(showToast.mock.calls).toEqual([toast])
+})
+
+test('a copy that may be on sale is not called refused', async () => {
+  const showToast = jest.fn()
+  const { result } = renderHook(() => useSellCopy(showToast))
+  const outcome = result.current.addToInventory(7, listing)
+  await answer(0)
+  await answer(0)
+  await outcome
+  expect(showToast).not.toHaveBeenCalled()
 })

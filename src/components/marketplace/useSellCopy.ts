@@ -17,11 +17,11 @@ const refused = sessionMap<number, NewListing>()
 export function useSellCopy(showToast: ShowToast) {
   const addToInventory = async (releaseId: number, listing: NewListing) => {
     refused.delete(releaseId)
-    const end = await store.dispatch(addToInventoryAPI({ release_id: releaseId, ...listing }))
-    if (!end) return
-    if (end.status !== 201) {
+    const sent = await store.dispatch(addToInventoryAPI({ release_id: releaseId, ...listing }))
+    if (!sent) return
+    if (sent.status !== 201) {
       refused.set(releaseId, listing)
-      showToast(translate('CouldNotAddListing'), 'error', end.reason)
+      if (sent.end !== 'unclear') showToast(translate('CouldNotAddListing'), 'error', sent.reason)
       return
     }
     showToast(translate('AddedListing'))

@@ -1,5 +1,6 @@
 import { address } from '@/core/address'
-import type { FeedbackCount, FeedbackRating, Identifier } from '../records'
+import { getAPIRequest } from '@/core/restClient'
+import type { FeedbackCount, FeedbackDetails, FeedbackRating, Identifier } from '../records'
 import { get, post, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -61,6 +62,15 @@ export const addFeedback = request({
   after: ({ dispatch, args: [, , onDone] }) => {
     onDone()
     dispatch(postFeedbackDetailsSuccess())
+  },
+  inDoubt: {
+    place: 'the feedback on this sale',
+    // Each side of a sale gives feedback once.
+    isDone: async ([sale, { rating }]) => {
+      const { data } = await getAPIRequest<FeedbackDetails>(feedbackPath(sale))
+      const given = sale.type === 'purchases' ? data.for_seller : data.for_buyer
+      return given?.rating === rating
+    },
   },
   banner: 'Failed to submit review.',
 })

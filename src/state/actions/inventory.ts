@@ -1,12 +1,14 @@
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
-import { failureMessage } from '@/core/restClient'
+import { failureMessage, getAPIRequest } from '@/core/restClient'
+import { storedIdentity } from '@/core/storedIdentity'
 import { recordOf } from '@/utils/record'
-import type { ListingEdit, NewListing } from '../records'
+import type { Listing, ListingEdit, NewListing, Page } from '../records'
 import { get, post, remove, request } from '../request'
 import { action } from '../slice'
 import { ownListing } from '../slices/selling'
 import { slices } from '../slices/slices'
+import { hasValues, isRecordAt, isTextSentAt, not, type End } from '../write'
 
 type InventoryOptions = {
   seller?: string
@@ -52,12 +54,38 @@ export const getInventoryDetails = request({
   into: ownListing.load,
 })
 
-/** How a write to the inventory ended. It is undefined when the user has signed out meanwhile. */
-type ListingWrite = { status?: number; reason?: string }
+/** How a write to the inventory ended, with the service's words for a refusal. Undefined after a sign-out. */
+type ListingWrite = { end: End; status?: number; reason?: string }
 
 const ending = {
-  result: ({ status }: { status: number }): ListingWrite => ({ status }),
-  failed: ({ error }: { error: unknown }): ListingWrite => ({ reason: failureMessage(error) }),
+  result: ({ status }: { status: number }): ListingWrite => ({ end: 'done', status }),
+  failed: ({ end, error }: { end: End; error: unknown }): ListingWrite => ({
+    end,
+    reason: failureMessage(error),
+  }),
+}
+
+const PLACE = 'your inventory'
+
+type OfferedCopy = Pick<NewListing, 'condition' | 'sleeve_condition'> & { price: number | undefined }
+
+const copyText = ({ condition, sleeve_condition, price }: OfferedCopy) =>
+  `${condition}, ${sleeve_condition}, ${price}`
+
+/** Whether a copy that was sent then is for sale. The seller may have listed other copies of the release before. */
+async function isListed({ release_id, price, ...copy }: NewListing & { release_id: number }, sentAt: number) {
+  const seller = storedIdentity()?.username
+  const path = inventoryPath('q', { seller, status: 'All', sort: 'listed', sort_order: 'desc' })
+  const { data } = await getAPIRequest<Page<'listings', Listing>>(path)
+  const copies = data.listings.filter(({ release }) => release.id === release_id)
+  return isTextSentAt(
+    sentAt,
+    copyText({ ...copy, price: Number(price) }),
+    copies.map((held) => ({
+      text: copyText({ ...held, price: held.original_price?.value }),
+      date: held.posted,
+    })),
+  )
 }
 
 const NEW_LISTING = [
@@ -80,6 +108,8 @@ export const addToInventoryAPI = request({
       requestURL.SEARCH_MARKETPLACE_LISTING,
       recordOf(NEW_LISTING, (field) => listing[field]),
     ),
+  expects: 201,
+  inDoubt: { place: PLACE, isDone: ([listing], sentAt) => isListed(listing, sentAt) },
   ...ending,
 })
 
@@ -87,12 +117,26 @@ export const deleteInventoryDetails = request({
   send: ({ item_id }: { item_id: number }) => remove(listingPath(item_id)),
   into: ownListing.remove,
   expects: 204,
+  inDoubt: { place: PLACE, isDone: ([{ item_id }]) => not(isRecordAt(listingPath(item_id))) },
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
   ...ending,
 })
 
 type ListingChange = Partial<ListingEdit> & { item_id: number }
+
+/** Whether the listing has these values. The service may have changed the form of a text, so that cannot tell. */
+async function isChanged({ item_id, price, weight, ...change }: ListingChange) {
+  const { data: listing } = await getAPIRequest<Listing>(listingPath(item_id))
+  const { comments, external_id, location, ...choices } = change
+  const hasWeight =
+    weight === 'auto'
+      ? !listing.weight || listing.weight === listing.estimated_weight
+      : !weight || listing.weight === Number(weight)
+  const hasPrice = !price || listing.original_price?.value === price
+  if (!hasPrice || !hasWeight || !hasValues(listing, choices)) return false
+  return hasValues(listing, { comments, external_id, location }) || undefined
+}
 
 /** Empty texts are sent, so that a seller can remove notes; an empty price or weight is left out. */
 export const editInventoryDetails = request({
@@ -104,6 +148,7 @@ export const editInventoryDetails = request({
     }),
   into: ownListing.edit,
   expects: 204,
+  inDoubt: { place: PLACE, isDone: ([change]) => isChanged(change) },
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
   ...ending,

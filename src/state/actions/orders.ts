@@ -1,6 +1,7 @@
 import { address } from '@/core/address'
+import { getAPIRequest } from '@/core/restClient'
 import { isInHistory } from '../api/saleMessages'
-import type { Identifier } from '../records'
+import type { Identifier, MarketplaceOrder } from '../records'
 import { get, post, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -41,6 +42,9 @@ export const postShippingSuccess = action('POST_SHIPPING_SUCCESS')
 export const postOrderStatusSuccess = action('POST_ORDER_STATUS_SUCCESS')
 export const postFeedbackDetailsSuccess = action('POST_FEEDBACK_DETAILS_SUCCESS')
 
+const readOrder = async (id: Identifier) =>
+  (await getAPIRequest<MarketplaceOrder>(address('/marketplace/orders/{id}', { id }))).data
+
 export const addShipping = request({
   send: ({ id }: { id: Identifier }, body: { shipping: string }, _onDone: () => void) =>
     post(address('/marketplace/orders/{id}', { id }), body),
@@ -48,6 +52,10 @@ export const addShipping = request({
   after: ({ dispatch, args: [, , onDone] }) => {
     onDone()
     dispatch(postShippingSuccess())
+  },
+  inDoubt: {
+    place: 'this order',
+    isDone: async ([{ id }, { shipping }]) => (await readOrder(id)).shipping?.value === Number(shipping),
   },
   banner: 'Failed to set shipping.',
 })
@@ -59,6 +67,10 @@ export const setOrderStatus = request({
   after: ({ dispatch, args: [, , onDone] }) => {
     onDone()
     dispatch(postOrderStatusSuccess())
+  },
+  inDoubt: {
+    place: 'this order',
+    isDone: async ([{ id }, { status }]) => (await readOrder(id)).status === status,
   },
   banner: 'Failed to set order status.',
 })

@@ -1,6 +1,7 @@
 import { address } from '@/core/address'
+import { getAPIRequest } from '@/core/restClient'
 import { isInHistory } from '../api/saleMessages'
-import type { Identifier } from '../records'
+import type { Identifier, MarketplacePurchase } from '../records'
 import { get, post, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -92,6 +93,14 @@ export const reportSellerNotResponding = request({
     post(address('/purchases/{id}/seller_not_responding', { id })),
   expects: 'any success',
   after: ({ args: [, onDone] }) => onDone(),
+  inDoubt: {
+    place: 'this purchase',
+    isDone: async ([{ id }]) => {
+      const path = address('/purchases/{id}', { id })
+      const { data } = await getAPIRequest<MarketplacePurchase>(path)
+      return data.seller_not_responding?.pending === true
+    },
+  },
   banner: 'Failed to submit Seller Not Responding report.',
 })
 export const postSellerNotRespondingReportSuccess = action('SELLER_NOT_RESPONDING_REPORT_SUCCESS')

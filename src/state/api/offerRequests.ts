@@ -1,7 +1,8 @@
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest, postAPIRequest, putAPIRequest } from '@/core/restClient'
-import type { Identifier, Offer, Page } from '../records'
+import type { Identifier, Listing, Offer, Page } from '../records'
+import { sendWrite } from '../write'
 
 /** `id` is that of the listing. */
 type NewOffer = { id: number; offer_price: number; note_to_seller: string }
@@ -21,8 +22,15 @@ type Result<Found> = ({ success: true } & Found) | { success: false }
 
 const FAILED = { success: false } as const
 
-/** Makes an offer; only the status 201 means that it was made. Rejects on failure, which the caller must tell. */
-export const offerAPIHandler = (offer: NewOffer) => postAPIRequest<Offer>(requestURL.SUBMIT_OFFERS, offer)
+/** Makes an offer. A reply with another status than 201 means that it was not made. */
+export const offerAPIHandler = (offer: NewOffer) =>
+  sendWrite(() => postAPIRequest<Offer>(requestURL.SUBMIT_OFFERS, offer), {
+    place: 'the offers that you have made',
+    isDone: async () => {
+      const { data } = await getAPIRequest<Listing>(address('/marketplace/listings/{id}', { id: offer.id }))
+      return data.offer_submitted === true
+    },
+  })
 
 /** One page of the offers that the seller has received. */
 export function getSellerOffers(query: OfferQuery): Promise<Result<Page<'items', Offer>>> {
@@ -42,8 +50,13 @@ export const getSellerOffer = (id: Identifier): Promise<Result<{ data: Offer }>>
     () => FAILED,
   )
 
-export const updateOfferStatus = (id: Identifier, answer: OfferAnswer): Promise<Result<{ data: unknown }>> =>
-  putAPIRequest(address('/offers/{id}/{answer}', { id, answer })).then(
-    ({ data }) => ({ success: true, data }),
-    () => FAILED,
-  )
+const answered = { accept: 'Accepted', decline: 'Declined' } as const
+
+export const updateOfferStatus = (id: Identifier, answer: OfferAnswer) =>
+  sendWrite(() => putAPIRequest(address('/offers/{id}/{answer}', { id, answer })), {
+    place: 'the offers that you have received',
+    isDone: async () => {
+      const { data } = await getAPIRequest<Offer>(address('/offers/{id}', { id }))
+      return data.status === answered[answer]
+    },
+  })

@@ -40,19 +40,16 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
     Keyboard.dismiss()
     const session = currentSession()
-    try {
-      const { status } = await offerAPIHandler({
-        id: listing.id,
-        offer_price: offer.amount,
-        note_to_seller: note,
-      })
-      if (session !== currentSession()) return
-      if (status !== 201) return showErrorMessage()
-      close()
-      onOffered(note)
-    } catch (error) {
-      if (session === currentSession()) showFailure(error)
-    }
+    const sent = await offerAPIHandler({
+      id: listing.id,
+      offer_price: offer.amount,
+      note_to_seller: note,
+    })
+    if (session !== currentSession() || sent.end === 'unclear') return
+    if (sent.end === 'refused') return showFailure(sent.error)
+    if (sent.reply && sent.reply.status !== 201) return showErrorMessage()
+    close()
+    onOffered(note)
   })
 
   return (

@@ -79,14 +79,14 @@ export function useListingWrites(item_id: number) {
     setSaving(true)
     const outcome = dispatch(editInventoryDetails({ ...values, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
-    const end = await outcome
+    const sent = await outcome
     setSaving(false)
     dispatch(resetInventoryDetails())
-    if (!end) return
-    if (end.status === 204) refused.delete(item_id)
+    if (!sent) return
+    if (sent.status === 204) refused.delete(item_id)
     else refused.set(item_id, values)
-    if (end.status === undefined) showToast(translate('CouldNotEditListing'), 'error', end.reason)
-    if (end.status !== 204) return
+    if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
+    if (sent.status !== 204) return
     showToast(translate('ListingUpdated'), 'success')
     void dispatch(getInventoryDetails({ item_id }))
   }
@@ -104,13 +104,13 @@ export function useListingWrites(item_id: number) {
   const [remove, isRemoving] = useOneAtATime(async () => {
     if (isRemoved) return
     void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
-    const end = await dispatch(deleteInventoryDetails({ item_id }))
+    const sent = await dispatch(deleteInventoryDetails({ item_id }))
     setAsking(false)
     dispatch(resetInventoryDetails())
-    if (!end) return
-    if (end.status === undefined)
-      showToast(translate('CouldNotRemoveListingFromInventory'), 'error', end.reason)
-    if (end.status !== 204) return
+    if (!sent) return
+    if (sent.end === 'refused')
+      showToast(translate('CouldNotRemoveListingFromInventory'), 'error', sent.reason)
+    if (sent.status !== 204) return
     setRemoved(true)
     showToast(translate('RemovedListingFromInventory'), 'success')
     closeSoon.call()

@@ -23,6 +23,7 @@ import { translate } from '@/i18n/translate'
 import { CheckNewIcon, CloseCircle } from '@/icons'
 import { getSellerOffer, updateOfferStatus, type OfferAnswer } from '@/state/api/offerRequests'
 import type { Identifier, Offer } from '@/state/records'
+import { showFailure } from '@/state/request'
 import { useTheme } from '@/theme/ThemeProvider'
 import { ButtonRow, Fact, StatusPill, useGreyButton } from '../facts'
 import { SellerHeader } from '../SellerHeader'
@@ -64,9 +65,13 @@ export function SellerOfferDetails() {
 
   const [updateStatus, isAnswering] = useOneAtATime(async () => {
     question.current?.close()
-    const { success } = await updateOfferStatus(itemId, chosen)
+    const sent = await updateOfferStatus(itemId, chosen)
     void logEvent(answer.event, { item_id: itemId })
-    if (!success) return showErrorMessage()
+    if (sent.end !== 'done') {
+      if (sent.end === 'refused') showFailure(sent.error)
+      // It may have expired, or been answered elsewhere.
+      return loaded.reload()
+    }
     answer.tell()
     close()
   })
