@@ -22,6 +22,7 @@ export function findBrowser(): string {
   const there = process.env.BROWSER_PATH || onPath() || ownDownload()
   if (there) return there
 
+  console.log('Installing a browser for the tests ...')
   install('playwright-core', 'install', 'chromium')
   const downloaded = ownDownload()
   if (downloaded) return downloaded

@@ -1,7 +1,12 @@
 // Runs every check there is. The last lines say what failed.
+//
+//   npm test -- WORD        only the checks whose name has that word, and what they need
+//   npm test -- WORD FILE   of their tests, only those in files whose name has FILE
 import { globSync } from 'node:fs'
 import { findBrowser } from './browser.ts'
 import { run } from './run.ts'
+
+const [word = '', file = ''] = process.argv.slice(2)
 
 type Check = [name: string, command: string, ...args: string[]]
 
@@ -15,6 +20,20 @@ const bundle = (platform: string): Check => [
   `dist/${platform}`,
 ]
 
+const jest = (name: string, ...args: string[]): Check => [name, 'jest', ...args, ...(file ? [file] : [])]
+
+/** A test that hangs fails after five minutes, and what it leaves running ends with it. */
+function nodeTests(name: string, folder: string, ...args: string[]): Check {
+  const files = globSync(`${folder}/*${file}*.test.ts`)
+  // Without a file the runner would look for tests everywhere.
+  if (!files.length)
+    return [name, 'node', '--eval', `throw Error('No file in ${folder} has "${file}" in its name.')`]
+  return [name, 'node', '--test', '--test-timeout=300000', '--test-force-exit', ...args, ...files]
+}
+
+const browserTests = nodeTests('tests in the browser', 'e2e', '--test-concurrency=3')
+const webBundle = bundle('web')
+
 // Each row starts when the one above it is done; the checks of a row run side by side.
 const rows: Check[][] = [
   [
@@ -23,25 +42,32 @@ const rows: Check[][] = [
     ['types of the app', 'tsc', '--noEmit', '-p', 'tsconfig.json'],
     ['types of the service and tools', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'],
     ['lint', 'oxlint', '--deny-warnings'],
-    bundle('web'),
+    webBundle,
   ],
   [
-    ['unit tests of the app', 'jest', '--maxWorkers=4'],
-    ['tests of the service', 'node', '--test', ...globSync('service/**/*.test.ts')],
+    jest('unit tests of the app', '--maxWorkers=4'),
+    nodeTests('tests of the service', 'service/**'),
     bundle('android'),
   ],
-  [['walk as Android and iOS', 'jest', '-c', 'phone/jest.config.cjs', '--maxWorkers=6']],
-  [
-    bundle('ios'),
-    ['tests in the browser', 'node', '--test', '--test-concurrency=3', ...globSync('e2e/*.test.ts')],
-  ],
+  [jest('walk as Android and iOS', '-c', 'phone/jest.config.cjs', '--maxWorkers=6')],
+  [bundle('ios'), browserTests],
 ]
 
-process.env.BROWSER_PATH = findBrowser()
+const isChosen = ([name]: Check) => name.includes(word)
+const chosen = rows.map((row) =>
+  row.filter((check) => isChosen(check) || (check === webBundle && isChosen(browserTests))),
+)
+if (!chosen.flat().length) {
+  const names = rows.flat().map(([name]) => `  ${name}`)
+  console.log(`No check has "${word}" in its name. There are:\n${names.join('\n')}`)
+  process.exit(1)
+}
+
+if (chosen.flat().includes(browserTests)) process.env.BROWSER_PATH = findBrowser()
 
 const failed: string[] = []
 let passed = 0
-for (const row of rows) {
+for (const row of chosen) {
   await Promise.all(
     row.map(async ([name, command, ...args]) => {
       const start = Date.now()

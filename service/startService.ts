@@ -164,7 +164,7 @@ export async function startService({
       if (!(error instanceof HttpError)) console.error(`${request.method} ${request.url}`, error)
       if (response.headersSent) response.destroy()
       else if (error instanceof HttpError)
-        send(response, { status: error.status, body: { message: error.message } })
+        send(response, { status: error.status, body: { message: error.message, details: error.details } })
       else
         send(response, { status: 500, body: { message: 'The local service failed. Its output tells why.' } })
     })

@@ -1,12 +1,14 @@
 import type { z } from 'zod'
 import { HttpError } from './route.ts'
 
-/** The body as the schema describes it; else a 400 that names what is wrong. */
+/** The body as the schema describes it; else a 400 that tells people which field to check. */
 export function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> {
   const result = schema.safeParse(body)
   if (result.success) return result.data
-  const problems = result.error.issues.map(({ path, message }) =>
-    [path.join('.'), message].filter(Boolean).join(': '),
+  const { issues } = result.error
+  const texts = issues.map(
+    ({ path: [field = 'request'] }) => `Please check the ${String(field).replaceAll('_', ' ')}.`,
   )
-  throw new HttpError(400, problems.join('. '))
+  const details = issues.map(({ path, message }) => [path.join('.'), message].filter(Boolean).join(': '))
+  throw new HttpError(400, [...new Set(texts)].join(' '), details)
 }

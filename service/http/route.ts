@@ -30,10 +30,13 @@ export type Route = [method: string, pattern: string, handler: Handler]
 /** Thrown by handlers; becomes a reply with the status and a `message`. */
 export class HttpError extends Error {
   readonly status: number
+  /** For developers; the app shows only the message. */
+  readonly details: string[] | undefined
 
-  constructor(status: number, message: string) {
+  constructor(status: number, message: string, details?: string[]) {
     super(message)
     this.status = status
+    this.details = details
   }
 }
 

@@ -11,6 +11,7 @@ export type SignInPage = {
 const sampleAccounts = [
   ['collector', '1,200 copies, a wantlist and purchases'],
   ['seller', 'listings, orders and offers'],
+  ['shopper', 'a cart of seven sellers, two taxes'],
   ['newcomer', 'nothing yet'],
 ] as const
 

@@ -58,7 +58,7 @@ function orderRecord(request: Request, order: Order) {
   const buyer = findUser(world, order.buyer)
   const currency = orderCurrency(order)
   const amount = (money: Parameters<typeof priceRecord>[1]) => ({ value: priceRecord(request, money) })
-  const [tax] = order.tax
+  const isTaxed = order.tax.length > 0
   return {
     id: order.id,
     resource_url: restUrl(request, `/marketplace/orders/${order.id}`),
@@ -93,9 +93,9 @@ function orderRecord(request: Request, order: Order) {
       original_summary: {
         subtotal: amount(itemsTotal(order)),
         shipping: { name: order.shippingMethod },
-        ...(tax && {
+        ...(isTaxed && {
           tax: {
-            name: tax.name,
+            name: order.tax.map(({ name }) => name).join(', '),
             ...amount(
               sum(
                 order.tax.map(({ price }) => price),

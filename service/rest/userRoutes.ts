@@ -44,7 +44,7 @@ export const userRoutes: Route[] = [
 
 const profileChange = z.object({
   name: z.string().max(200).optional(),
-  profile: z.string().max(20_000).optional(),
+  profile: z.string().max(65_000).optional(),
   home_page: z.string().max(500).optional(),
   location: z.string().max(200).optional(),
   curr_abbr: z.string().refine(isCurrency, 'Unknown currency').optional(),
