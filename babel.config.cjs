@@ -15,10 +15,15 @@ const importAsRequire = ({ template }) => ({
 // In a browser, animations run on the one thread there is, and need no copy of their source to send elsewhere.
 const animationsForBrowsers = ['react-native-worklets/plugin', { omitNativeOnlyData: true }]
 
+// The React Compiler would silently leave out what it can't take, and that would be drawn anew each time.
+const compiled = { 'react-compiler': { panicThreshold: 'all_errors' } }
+
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web')
   return {
-    presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
+    presets: [
+      ['babel-preset-expo', { ...compiled, ...(isWeb ? { worklets: false, reanimated: false } : {}) }],
+    ],
     plugins: [...(api.env('test') ? [importAsRequire] : []), ...(isWeb ? [animationsForBrowsers] : [])],
   }
 }

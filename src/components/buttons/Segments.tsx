@@ -18,13 +18,8 @@ type SegmentsProps<Name> = {
 /** Tabs of equal width in one rounded frame. */
 export function Segments<Name extends TranslationKey>(props: SegmentsProps<Name>) {
   const colors = useThemeColors()
-  const {
-    names,
-    chosen,
-    onChoose,
-    chosenGround = colors.backgroundBackground2,
-    chosenInk = 'textPrimary',
-  } = props
+  const { names, chosen, onChoose, chosenInk = 'textPrimary' } = props
+  const chosenGround = props.chosenGround ?? colors.backgroundBackground2
   const role = IS_IOS ? 'button' : 'tab'
   return (
     <View role={IS_IOS ? undefined : 'tablist'} style={[frame, { borderColor: colors.borderMedium }]}>

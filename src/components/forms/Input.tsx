@@ -40,6 +40,7 @@ export function Input<Values extends FieldValues>({
   // The greys and the red of the light scheme are too dark to read on black.
   const [quiet, error] = isDark ? (['textPrimary', 'errorMain'] as const) : (['grey1', 'red'] as const)
   const { field, fieldState } = useController({ control, name, rules })
+  const { ref, value, onChange, onBlur } = field
 
   return (
     <View style={[{ marginBottom: 16 }, containerWrapper]}>
@@ -56,10 +57,10 @@ export function Input<Values extends FieldValues>({
       )}
       <View flexDirection="row" alignItems="center">
         <TextInput
-          ref={field.ref}
-          value={field.value}
-          onChangeText={field.onChange}
-          onBlur={field.onBlur}
+          ref={ref}
+          value={value}
+          onChangeText={onChange}
+          onBlur={onBlur}
           aria-label={label}
           autoCapitalize="none"
           placeholderTextColor={isDark ? colors.textSecondary : colors.grey2}

@@ -57,7 +57,7 @@ export function PagedList<Item>({
   header,
   footer,
   loadingNextText,
-  empty = <NothingFound />,
+  empty,
   canRefresh,
   contentContainerStyle,
   onScroll,
@@ -109,7 +109,15 @@ export function PagedList<Item>({
       }
       ListEmptyComponent={
         <View style={{ flexGrow: 1, minHeight: 160 }}>
-          {isWaiting ? <Loader /> : failed ? <ErrorView onRetry={retry} /> : empty}
+          {isWaiting ? (
+            <Loader />
+          ) : failed ? (
+            <ErrorView onRetry={retry} />
+          ) : empty === undefined ? (
+            <NothingFound />
+          ) : (
+            empty
+          )}
         </View>
       }
       ListFooterComponent={

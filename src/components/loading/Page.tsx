@@ -42,7 +42,8 @@ type Content<Data> =
  */
 export function Page<Data>(props: Frame & Content<Data>) {
   const { title, hasCart, headline, loaded } = props
-  const { header = hasCart ? <HeaderWithCart title={title} /> : <CommonHeader titleText={title} /> } = props
+  const usualHeader = hasCart ? <HeaderWithCart title={title} /> : <CommonHeader titleText={title} />
+  const header = props.header === undefined ? usualHeader : props.header
   const colors = useThemeColors()
   const hasData = loaded?.data !== undefined && loaded.data !== null
 

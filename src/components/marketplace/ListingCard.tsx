@@ -34,13 +34,13 @@ export const openListing = (item: MarketplaceItem) =>
 /** A copy for sale. Without children it ends with its seller. */
 export function ListingCard({
   item,
-  onPress = () => openListing(item),
+  onPress,
   release,
   price,
   shipsFrom,
   gradesCaption,
   showsEmptyGrades,
-  children = <SellerLine seller={item.seller} />,
+  children,
   testID,
 }: ListingCardProps) {
   const colors = useThemeColors()
@@ -48,7 +48,7 @@ export function ListingCard({
   const section = { padding: 12, borderBottomWidth: 1, borderColor: colors.borderLight }
   return (
     <View testID={testID} style={[frame, { marginBottom: 12, overflow: 'hidden' }]}>
-      <Pressable role="button" onPress={() => onPress()}>
+      <Pressable role="button" onPress={() => (onPress ? onPress() : openListing(item))}>
         {item.shipping_is_blocked && (
           <Text
             variant="F400S12"
@@ -80,7 +80,9 @@ export function ListingCard({
           </PriceColumn>
         </View>
       </Pressable>
-      <View style={{ paddingHorizontal: 12 }}>{children}</View>
+      <View style={{ paddingHorizontal: 12 }}>
+        {children === undefined ? <SellerLine seller={item.seller} /> : children}
+      </View>
     </View>
   )
 }

@@ -57,13 +57,7 @@ export const shownAmount = (price: Partial<Pick<Price, 'formatted' | 'converted'
   price?.converted?.formatted || price?.formatted || undefined
 
 /** The sums of a purchase, with a row for each of its taxes, or for those given. */
-export function PurchaseSums({
-  purchase,
-  taxes = purchase.tax,
-}: {
-  purchase: MarketplacePurchase
-  taxes?: readonly Tax[]
-}) {
+export function PurchaseSums({ purchase, taxes }: { purchase: MarketplacePurchase; taxes?: readonly Tax[] }) {
   const { items, price, shipping, total } = purchase
   return (
     <MoneyRows

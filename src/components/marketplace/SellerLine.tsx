@@ -62,10 +62,12 @@ export function SellerLine({ seller, comments, onOpen, testID, children }: Selle
   )
 }
 
+const usualWording = (offer: string) => `${translate('SellerOffer')}: ${offer}`
+
 /** The band with a seller's free-shipping offer, if there is one. `word` words it in the page's own way. */
 export function SellerOffer({
   seller,
-  word = (offer) => `${translate('SellerOffer')}: ${offer}`,
+  word = usualWording,
 }: {
   seller: SellerSummary | null | undefined
   word?: (offer: string) => string

@@ -24,6 +24,15 @@ function afterStretch<T, View, Result>(job: Job<T, View, Result>): Job<T, View, 
   return step?.done ? { records: job.records, key: job.key, shown: step.value } : job
 }
 
+function* toShow<T, View, Result>(
+  records: readonly T[],
+  view: View | undefined,
+  work: (records: readonly T[], view: View) => Stretchable<Result>,
+  noResult: Shown<T, View, Result>,
+): Stretchable<Shown<T, View, Result>> {
+  return view === undefined ? noResult : { records, view, result: yield* work(records, view) }
+}
+
 /**
  * What a view makes of a long list, or `nothing` without a view. When that takes longer than a frame, the last result
  * stays until the new one is ready, so a screen takes all that it tells about it from the `view` and `records` that
@@ -37,10 +46,8 @@ export function useInStretches<T, View, Result>(
 ): Shown<T, View, Result> {
   const key = JSON.stringify(view)
   const noResult = { records: [], result: nothing }
-  function* toShow(): Stretchable<Shown<T, View, Result>> {
-    return view === undefined ? noResult : { records, view, result: yield* work(records, view) }
-  }
-  const begin = (shown: Shown<T, View, Result>) => afterStretch({ records, key, shown, rest: toShow() })
+  const begin = (shown: Shown<T, View, Result>) =>
+    afterStretch({ records, key, shown, rest: toShow(records, view, work, noResult) })
 
   const [job, setJob] = useState(() => begin(noResult))
   if (job.records !== records || job.key !== key) setJob(begin(job.shown))

@@ -75,17 +75,19 @@ export function useConsentCheck(username: string | undefined) {
 
 const switches = ['downloadImageBoolean', 'appWidget', 'randomItem', 'hapticFeedback']
 
+function initializeSwitches() {
+  try {
+    for (const key of switches) {
+      initializeSetting(storage.getBoolean(key), (value) => storage.set(key, value))
+    }
+  } catch (error) {
+    reportFailure('initializeSettings')(error)
+  }
+}
+
 /** The switches of the app settings are on until the user turns them off. */
 export function useSettingsDefaults(username: string | undefined) {
-  useEffect(() => {
-    try {
-      for (const key of switches) {
-        initializeSetting(storage.getBoolean(key), (value) => storage.set(key, value))
-      }
-    } catch (error) {
-      reportFailure('initializeSettings')(error)
-    }
-  }, [username])
+  useEffect(initializeSwitches, [username])
 }
 
 export function useFirstFlows(phase: SessionPhase) {

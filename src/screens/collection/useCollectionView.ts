@@ -115,14 +115,20 @@ function useBusyList() {
   const whileFiltering = (name: string, change: () => void, delay = 0) => {
     bugReporter.log.info(`[Collection] ${name} start`)
     setFiltering(true)
-    setTimeout(() => {
-      try {
-        change()
-      } finally {
-        setFiltering(false)
-        bugReporter.log.info(`[Collection] ${name} end`)
-      }
-    }, delay)
+    const end = () => {
+      setFiltering(false)
+      bugReporter.log.info(`[Collection] ${name} end`)
+    }
+    setTimeout(runBefore, delay, change, end)
   }
   return { isFiltering, whileFiltering }
+}
+
+/** The end also comes when the change fails. */
+function runBefore(change: () => void, end: () => void) {
+  try {
+    change()
+  } finally {
+    end()
+  }
 }

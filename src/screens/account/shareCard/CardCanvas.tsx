@@ -32,7 +32,8 @@ const MARGIN = 47
 export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanvasProps) {
   const { getUserProfileSuccess: profile, userCollectionMedianData: value, collectionItems } = content
   const colors = useThemeColors()
-  const { ground, text: color = colors.primaryMainInverse } = cardColors[look.color] ?? cardColors[0]
+  const { ground, text } = cardColors[look.color] ?? cardColors[0]
+  const color = text ?? colors.primaryMainInverse
   const line = { backgroundColor: look.isDark ? colors.borderLight : lightColors.black }
   const divider = <View style={[line, { height: 4 }]} />
   const edges = collectionItems?.user?.collectionItems?.edges

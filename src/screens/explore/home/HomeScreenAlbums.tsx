@@ -15,8 +15,8 @@ const blogHeadline = {
   runs: [{ text: translate('LatestVorpArticles') }],
 }
 
-const useSpotlight = (carousel: 1 | 2 | 3, load = () => getCarouselsListing(carousel)) =>
-  useCachedQuery(spotlightKey(carousel), load, {
+const useSpotlight = (carousel: 1 | 2 | 3, load?: typeof takeFirstSpotlight) =>
+  useCachedQuery(spotlightKey(carousel), load ?? (() => getCarouselsListing(carousel)), {
     fingerprint: `DiscoverLanding|loadHomeData|carousel${carousel}`,
   })
 

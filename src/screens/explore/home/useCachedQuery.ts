@@ -75,7 +75,7 @@ export function useCachedQuery<Value>(
     if (hasOwnerLeft()) return change({ isFetching: false })
 
     change({ isFetching: true, error: null })
-    try {
+    const load = async () => {
       const data = await latest.current.fetchValue()
       // Neither the next user nor the next key may get what was asked for the one before.
       if (session !== currentSession() || hasOwnerLeft() || latest.current.key !== key) return
@@ -83,13 +83,13 @@ export function useCachedQuery<Value>(
       requests.current.shown = request
       change({ data, isStale: false })
       void setItem(key, data)
-    } catch (error) {
+    }
+    await load().catch((error: unknown) => {
       change({ error })
       if (session === currentSession())
         logAppError(error, { fingerprint: fingerprint ?? `useCachedQuery|${key}` })
-    } finally {
-      change({ isFetching: false })
-    }
+    })
+    change({ isFetching: false })
   }
 
   const start = useEffectEvent(() => void refetch())

@@ -74,7 +74,8 @@ export function useSearch(firstText = '') {
     send(change, keep)
   }
 
-  const setText = (text: string, isSearched = text.length >= SHORTEST_TEXT) => {
+  const setText = (text: string, evenIfShort = false) => {
+    const isSearched = evenIfShort || text.length >= SHORTEST_TEXT
     setCriteria((now) => ({ ...now, text, selectionKeys: NO_FILTERS }))
     setPhase(isSearched ? 'waiting' : 'idle')
     if (isSearched) debouncedSearch.call(text)
