@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { button, shownOnce } from './steps.ts'
+import { button, shownOnce, text } from './steps.ts'
 import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -73,6 +73,16 @@ test('address and currency are saved, and a double tap goes back one page', asyn
   await shownOnce(page, 'Currency saved!')
   await page.getByRole('tab', { name: 'Explore' }).click()
   await page.getByText(/^¥/).first().waitFor()
+})
+
+test('a screen that was out of sight has the colours of the dark mode too', async () => {
+  const page = await openProfile()
+  const colour = () => text(page, 'My public profile').evaluate((words) => getComputedStyle(words).color)
+  const inLightMode = await colour()
+  await press(page, 'Settings', /^App settings /)
+  await page.getByRole('switch', { name: 'Enable Dark Mode' }).click()
+  await press(page, 'Back', 'Back')
+  assert.notEqual(await colour(), inLightMode)
 })
 
 test('a logout without network leaves nothing of the user', async () => {

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native'
+import { NavigationContext, useIsFocused } from '@react-navigation/native'
 import { Suspense, use, type ReactNode } from 'react'
 
 /**
@@ -17,6 +17,8 @@ export function FreezeHidden({ children }: { children: ReactNode }) {
 const never = new Promise<never>(() => {})
 
 function Content({ isFrozen, children }: { isFrozen: boolean; children: ReactNode }) {
+  // React hands later changes of a context, such as the colours, only to those below who suspends reading one itself.
+  use(NavigationContext)
   if (isFrozen) use(never)
   return children
 }
