@@ -1,14 +1,14 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import type { Page } from 'playwright-core'
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core'
 import { button, openCheckout, shown, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
 
-async function openCart() {
-  const page = await app.open()
+async function openCart(options?: BrowserContextOptions) {
+  const page = await app.open('/', options)
   await signIn(page, 'shopper')
   await button(page, /^Cart, /).click()
   await shown(page, 'Looks like this item got away.')
@@ -106,6 +106,31 @@ test('the cart pages, removes once and tells a failure from being empty', async 
   assert.equal(await app.sent('DELETE', /cart\/item/), 1)
   for (let place = 1; place < 7; place++)
     await page.getByTestId(`cart-item-${place}-checkout-button`).scrollIntoViewIfNeeded()
+})
+
+/** Where a finger would, and whatever comes to lie there. */
+async function doubleTap(page: Page, target: Locator) {
+  await target.click({ trial: true })
+  const box = await target.boundingBox()
+  assert.ok(box)
+  const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+  await tap()
+  await page.waitForTimeout(300)
+  await tap()
+}
+
+test('the second tap of a double tap neither removes another record nor places the order', async () => {
+  const page = await openCart({ hasTouch: true })
+  await doubleTap(page, page.getByTestId('cart-item-0-item-0-remove-button'))
+  await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
+
+  await openCheckout(page)
+  await text(page, 'Seller’s Terms').click()
+  await doubleTap(page, button(page, 'Return To Cart'))
+  // Which the second tap would have hit.
+  await button(page, 'Place order').click({ trial: true })
+  await page.waitForTimeout(300)
+  assert.deepEqual([await app.sent('DELETE', /cart\/item/), await app.sent('POST', /purchases$/)], [1, 0])
 })
 
 test('a buyer without an address is led to the form, and a lost reply makes no second order', async () => {

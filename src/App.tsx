@@ -19,6 +19,7 @@ import { ErrorHandler } from '@/navigation/ErrorHandler'
 import { RootNavigator } from '@/navigation/RootNavigator'
 import { remoteConfigInstance } from '@/platform/monitoring'
 import { followOtherTabs } from '@/platform/otherTabs'
+import { takesTap } from '@/platform/secondTap'
 import { settings } from '@/platform/settings'
 import { splash } from '@/platform/splash'
 import { supportChat } from '@/platform/supportChat'
@@ -74,7 +75,7 @@ export function App() {
   useNotifeeHandlers()
   const isFirstPictureShown = useIsFirstPictureShown()
   return (
-    <GestureHandlerRootView style={StyleSheet.absoluteFill}>
+    <GestureHandlerRootView style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={takesTap}>
       <SafeAreaProvider initialMetrics={initialMetrics}>
         <RealmProvider>
           <AuthProvider>

@@ -3,9 +3,11 @@ import { useEffect, useState, type ReactNode } from 'react'
 import { navigationRef } from '@/components/routing/navigate'
 import { backButton } from '@/platform/backButton'
 import { links } from '@/platform/links'
+import { dropSecondTap } from '@/platform/secondTap'
 import { darkNavigationTheme, lightNavigationTheme } from '@/theme/navigationTheme'
 import { useTheme } from '@/theme/ThemeProvider'
 import { followReturnLink } from './links/followReturnLink'
+import { createFrontWatch } from './frontWatch'
 import { createScreenTracker } from './screenTelemetry'
 
 const focusedScreen = () => navigationRef.getCurrentRoute()?.name
@@ -23,10 +25,12 @@ async function followOpeningLink() {
 export function NavigationContainer({ children }: { children: ReactNode }) {
   const { isDark } = useTheme()
   const [screenFocused] = useState(createScreenTracker)
+  const [watchFront] = useState(() => createFrontWatch(dropSecondTap))
   useEffect(() => links.onLink(followReturnLink), [])
   useEffect(() => backButton.drive(navigationRef), [])
 
   const ready = () => {
+    watchFront(navigationRef.getRootState())
     void screenFocused(focusedScreen(), isDark)
     void followOpeningLink()
   }
@@ -37,7 +41,10 @@ export function NavigationContainer({ children }: { children: ReactNode }) {
       theme={isDark ? darkNavigationTheme : lightNavigationTheme}
       documentTitle={{ formatter: () => 'Vellomi' }}
       onReady={ready}
-      onStateChange={(state) => screenFocused(focusedScreen(), isDark, state)}
+      onStateChange={(state) => {
+        watchFront(state)
+        void screenFocused(focusedScreen(), isDark, state)
+      }}
     >
       {children}
     </PlatformContainer>

@@ -9,6 +9,7 @@ import { Text } from '@/components/primitives/Text'
 import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { useStoredList } from '@/core/storedList'
 import { DeleteIcon } from '@/icons'
+import { dropSecondTap } from '@/platform/secondTap'
 import { recentlyViewed, type RecentlyViewedItem } from '@/state/saveRecentlyViewed'
 import { SettingHeader } from '../settings/SettingHeaderIndex'
 
@@ -20,10 +21,12 @@ type Entry = Partial<RecentlyViewedItem> & { album?: { id?: number; title?: stri
 const idOf = (entry: Entry) => entry.id ?? entry.album?.id
 
 /** Removes every visit of that page. An artist and a label may have the same number. */
-const handleRemove = (removed: Entry) =>
+function handleRemove(removed: Entry) {
   recentlyViewed.write(
     recentlyViewed.read().filter((entry) => idOf(entry) !== idOf(removed) || entry.type !== removed.type),
   )
+  dropSecondTap()
+}
 
 export function RecentlyViewed() {
   const entries = useStoredList(recentlyViewed)

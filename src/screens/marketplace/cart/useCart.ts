@@ -5,6 +5,7 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { dropSecondTap } from '@/platform/secondTap'
 import { getBuyerAddress } from '@/state/actions/account'
 import {
   clearCartItem,
@@ -62,6 +63,7 @@ export function useCart() {
     const status = await dispatch(deleteCartItems({ itemId: item_id }))
     removing.current.delete(item_id)
     if (status !== 204) return
+    dropSecondTap()
     void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_CART, {
       item_id,
       price: price?.value,
