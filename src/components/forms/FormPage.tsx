@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useAfterClosing } from '@/components/notices/useAfterClosing'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
@@ -12,6 +13,7 @@ type FormPageProps = { title: string; hasChanges: boolean; close: () => void; ch
 export function FormPage({ title, hasChanges, close, children }: FormPageProps) {
   const colors = useThemeColors()
   const [isAsking, setAsking] = useState(false)
+  const afterClosing = useAfterClosing()
 
   const cancel = () => {
     Keyboard.dismiss()
@@ -20,7 +22,7 @@ export function FormPage({ title, hasChanges, close, children }: FormPageProps) 
   }
   const discard = () => {
     setAsking(false)
-    close()
+    afterClosing(close)
   }
 
   return (

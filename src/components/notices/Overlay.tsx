@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { use, useEffect, useEffectEvent, type ReactNode } from 'react'
 import { Modal } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
 
@@ -10,9 +11,12 @@ export type OverlayProps = {
   children: ReactNode
 }
 
-/** A clear layer over the whole screen. Back closes it. */
+/** A clear layer over the whole screen. Back closes it, and it closes when its screen is left. */
 export function Overlay({ label, isOpen, onClose, animationType = 'fade', children }: OverlayProps) {
   useBackButton(isOpen, onClose)
+  const screen = use(NavigationContext)
+  const screenLeft = useEffectEvent(onClose)
+  useEffect(() => (isOpen ? screen?.addListener('blur', () => screenLeft()) : undefined), [isOpen, screen])
   return (
     <Modal
       transparent

@@ -3,7 +3,7 @@ import { NavigationContainer, type NavigationState } from '@react-navigation/nat
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
 import { ROUTES } from '@/constants/routes'
-import { goBack, navigationRef, openCheckout, openOnTab, openScreen, openTab } from './navigate'
+import { goBack, navigationRef, openCheckout, openOnTab, openScreen, openTab, pushScreen } from './navigate'
 
 const Root = createNativeStackNavigator()
 const Tabs = createBottomTabNavigator()
@@ -75,6 +75,18 @@ test('another thing opens a new screen, the same thing its open one', () => {
   expect(shown()).toEqual(['HOME', 'SEARCH_LABEL /labels/1', 'SEARCH_LABEL /labels/2'])
   act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: 'https://api.example/labels/1' }))
   expect(shown()).toEqual(['HOME', 'SEARCH_LABEL https://api.example/labels/1'])
+})
+
+test('a pushed screen leaves an earlier one for the same thing in place, and a double tap pushes once', () => {
+  label(1)
+  label(2)
+  for (let tap = 1; tap <= 2; tap++) act(() => pushScreen(ROUTES.SEARCH_LABEL, { resource_url: '/labels/1' }))
+  expect(shown()).toEqual([
+    'HOME',
+    'SEARCH_LABEL /labels/1',
+    'SEARCH_LABEL /labels/2',
+    'SEARCH_LABEL /labels/1',
+  ])
 })
 
 test('a slash in a text is no address', () => {

@@ -50,9 +50,18 @@ export const navigationRef = createNavigationContainerRef<RouteParams>()
  */
 export function openScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
   if (!navigationRef.isReady()) return
-  const stack = navigatorsInFront().findLast((state) => state.routeNames.includes(name))
+  const stack = stackInFront(name)
   if (stack) openInStack(stack, name, params)
   else openInTab(ROUTES.EXPLORE_TAB, name, params)
+}
+
+/** Opens a screen above the one in front, even if the stack already holds one for the same thing further down. */
+export function pushScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
+  const stack = navigationRef.isReady() && stackInFront(name)
+  const front = stack && stack.routes[stack.index]
+  const isInFront = front && front.name === name && showsSameThing(name, front.params, params)
+  if (stack && !isInFront) push(stack, name, params)
+  else openScreen(name, ...([params] as ParamsOf<Name>))
 }
 
 /** Shows a tab as it was left. */
@@ -125,15 +134,15 @@ function openInStack(stack: NavigationState, name: ScreenName, params: Record<st
     (route) => route.name === name && showsSameThing(name, route.params, params),
   )
   const route = stack.routes[open]
-  if (!route) {
-    navigationRef.dispatch({ ...StackActions.push(name, params), target: stack.key })
-    return
-  }
+  if (!route) return push(stack, name, params)
   if (open < stack.index)
     navigationRef.dispatch({ ...StackActions.pop(stack.index - open), target: stack.key })
   if (params)
     navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key, target: stack.key })
 }
+
+const push = (stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) =>
+  navigationRef.dispatch({ ...StackActions.push(name, params), target: stack.key })
 
 type AnyState = NavigationState | PartialState<NavigationState> | undefined
 
@@ -154,6 +163,9 @@ function checkoutInFront(): NavigationState | undefined {
   const [root, stack] = navigatorsInFront()
   return root?.routes[root.index]?.name === ROUTES.CHECKOUT_NAV ? stack : undefined
 }
+
+const stackInFront = (name: ScreenName) =>
+  navigatorsInFront().findLast((state) => state.routeNames.includes(name))
 
 function tabStack(tab: TabName): NavigationState | undefined {
   const tabs = navigationRef.getRootState()?.routes.find((route) => route.name === ROUTES.APP)?.state
