@@ -64,7 +64,10 @@ export function PurchaseSums({ purchase, taxes }: { purchase: MarketplacePurchas
       rows={[
         { label: itemsLabel(items?.length), amount: shownAmount(price) },
         { label: shippingLabel(shipping?.method), amount: shownAmount(shipping) },
-        ...(taxes ?? []).map((tax) => ({ label: tax.display_name, amount: shownAmount(tax.price) })),
+        ...(taxes ?? purchase.tax ?? []).map((tax) => ({
+          label: tax.display_name,
+          amount: shownAmount(tax.price),
+        })),
       ]}
       total={{ label: translate('OrderTotal'), amount: shownAmount(total) }}
       about={total?.converted?.formatted ? total.formatted : undefined}
