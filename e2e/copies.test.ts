@@ -34,7 +34,7 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await page.getByRole('textbox', { name: 'Notes' }).fill('Found in the rain')
   await assertAccessible(page)
 
-  await app.fail({ method: 'POST', path: '/fields/', status: 500, times: 1 })
+  await app.fail({ method: 'POST', path: '/fields/', status: 422, times: 1 })
   await button(page, 'Save changes').click()
   await shown(page, 'Your changes could not be saved. Please try again.')
   assert.equal(await page.getByRole('textbox', { name: 'Notes' }).inputValue(), 'Found in the rain')

@@ -89,7 +89,8 @@ test('a move adds one copy, though its reply is lost or its second half fails', 
   await choose('Move to Collection')
   await shownOnce(page, '298 items')
 
-  await app.fail({ operation: 'RemoveReleaseFromWantlist', status: 422 })
+  const refusal = { data: { removeReleaseFromWantlist: { success: false } } }
+  await app.fail({ operation: 'RemoveReleaseFromWantlist', body: refusal })
   await choose('Move to Collection')
   await page.getByText('Something went wrong').waitFor()
   await choose('Move to Collection')
