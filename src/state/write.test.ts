@@ -4,7 +4,7 @@ import { addToCartMusicItem } from './actions/cart'
 import { removeWantlist } from './actions/collection'
 import { store } from './store'
 import { answer, requests } from './testServer'
-import { isOneSentAt, sendWrite } from './write'
+import { isOneSentAt, isTextSentAt, sendWrite } from './write'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('./testServer').restClient)
@@ -77,4 +77,12 @@ it.each([
   const now = Date.now()
   const dates = ages.map((age) => new Date(now + age).toISOString())
   expect(isOneSentAt(now, dates)).toBe(found)
+})
+
+it.each([
+  ['the same words', 'Thank  you', true],
+  ['other words, which may be these in another form', '[b]Thank[/b] you', undefined],
+])('among texts of just now with %s, what was sent is found: %s', (_, text, found) => {
+  const date = new Date().toISOString()
+  expect(isTextSentAt(Date.now(), 'Thank you', [{ text, date }])).toBe(found)
 })
