@@ -206,11 +206,22 @@ export type RouteParams = {
   [Name in Routes[keyof Routes]]: Name extends keyof Rows ? Rows[Name] : undefined
 }
 
+type Plain = string | number | boolean
+
+/** The name of a parameter, or the path to a field of a record: "releaseId", "item.seller.username". */
+type PathIn<Params, Steps extends 3 | 2 | 1 = 3> = {
+  [Key in keyof Params & string]:
+    Key | (Steps extends 1 ? never : `${Key}.${FieldIn<NonNullable<Params[Key]>, Steps extends 3 ? 2 : 1>}`)
+}[keyof Params & string]
+type FieldIn<Value, Steps extends 2 | 1> = Value extends Plain | readonly unknown[]
+  ? never
+  : PathIn<Value, Steps>
+
 /**
  * The parameters that tell what a screen shows, where the others may differ for one and the same thing. All other
  * screens show the same when all their parameters are the same.
  */
-const decisive: { readonly [Name in keyof Rows]?: readonly string[] } = {
+const decisive: { readonly [Name in keyof Rows]?: readonly PathIn<NonNullable<Rows[Name]>>[] } = {
   COLLECTION_RELEASE: [],
   WANTLIST_SCREEN: [],
   WANTLIST_DETAIL: ['wantlistItem.id'],
