@@ -1,4 +1,3 @@
-import { useMemo } from 'react'
 import { View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
 import { TextLink } from '@/components/buttons/TextLink'
@@ -86,12 +85,9 @@ export function DiscographyTab({
 
 function useOwnCount(table: 'CollectionItem' | 'WantlistItem', name: string) {
   const items = useQuery(table)
-  return useMemo(
-    () =>
-      items.filter(({ release }) => release?.primaryArtists.some(({ displayName }) => displayName === name))
-        .length,
-    [items, name],
-  )
+  return items.filter(({ release }) =>
+    release?.primaryArtists.some(({ displayName }) => displayName === name),
+  ).length
 }
 
 /** Each leads to its tab, with the artist as the filter. */

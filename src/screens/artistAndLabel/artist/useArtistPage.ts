@@ -21,6 +21,7 @@ export function useArtistPage(url: string) {
   return { artist, isLoading, load, openTab, setOpenTab, ...useSections(artist) }
 }
 
+/** Not with `useLoaded`, which keeps the old record in sight: this page shows its loader at each reload. */
 function useArtist(url: string, setOpenTab: (tab: ArtistTab) => void) {
   const [artist, setArtist] = useState<ArtistRecord>()
   const [isLoading, setLoading] = useState(true)

@@ -11,7 +11,10 @@ const QUIET_TIME = 300
 
 export type LabelPage = ReturnType<typeof useLabelPage>
 
-/** All that the label page shows. A part whose reload fails keeps what it had. */
+/**
+ * All that the label page shows. A part whose reload fails keeps what it had. Not with `useLoaded`, which asks at once
+ * and keeps the old record in sight while it reloads.
+ */
 export function useLabelPage(url: string) {
   const { isDark } = useTheme()
   const userName = useSignedInName()

@@ -10,6 +10,7 @@ const NO_ITEMS: readonly never[] = []
 /**
  * A paged list that the user searches, sorts and filters. A query counts once its first page has arrived: after a
  * failure the banner shows, and the earlier rows are back, with the query that they answer and their next page.
+ * (`useKeptRows` brings back the rows alone, for lists that offer to try the new query again.)
  */
 export function useQueriedList<Query, Item, Next, About = never>(
   subject: string,

@@ -83,7 +83,8 @@ export function useSearch(firstText = '') {
   }
 
   const isBlank = !criteria.text.trim()
-  // After a failed sort or filter the rows stay, but their count and their next page are those of the search before.
+  // The rows stay during a sort or filter (`useKeptRows` would bring them back only after a failure). When it fails,
+  // their count and their next page are those of the search before.
   const isOutdated = list.failed === 'refresh'
   return {
     ...criteria,
