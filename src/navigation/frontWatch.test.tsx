@@ -1,34 +1,13 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
 import { goBack, navigationRef, openScreen, openTab } from '@/components/routing/navigate'
+import { twoTabs } from '@/components/testing/twoTabs'
 import { ROUTES } from '@/constants/routes'
 import { createFrontWatch } from './frontWatch'
 
-const Tabs = createBottomTabNavigator()
 const Stack = createNativeStackNavigator()
-const Page = () => null
-
-const tabStack = (first: string) =>
-  function TabStack() {
-    return (
-      <Stack.Navigator>
-        {[first, ROUTES.LEGALS].map((name) => (
-          <Stack.Screen key={name} name={name} component={Page} />
-        ))}
-      </Stack.Navigator>
-    )
-  }
-const Explore = tabStack(ROUTES.HOME)
-const Collection = tabStack(ROUTES.COLLECTION_RELEASE)
-
-const App = () => (
-  <Tabs.Navigator>
-    <Tabs.Screen name={ROUTES.EXPLORE_TAB} component={Explore} />
-    <Tabs.Screen name={ROUTES.COLLECTION_TAB} component={Collection} />
-  </Tabs.Navigator>
-)
+const App = twoTabs(ROUTES.LEGALS)
 
 test('tells when a screen opens or closes, and not when the tab changes', () => {
   const changed = jest.fn()

@@ -1,44 +1,23 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationContainer, type NavigationState } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
+import { EmptyPage, twoTabs } from '@/components/testing/twoTabs'
 import { ROUTES } from '@/constants/routes'
 import { goBack, navigationRef, openCheckout, openOnTab, openScreen, openTab, pushScreen } from './navigate'
 
 const Root = createNativeStackNavigator()
-const Tabs = createBottomTabNavigator()
 const Stack = createNativeStackNavigator()
-const Page = () => null
 
-const tabStack = (first: string) =>
-  function TabStack() {
-    return (
-      <Stack.Navigator initialRouteName={first}>
-        {[
-          first,
-          ROUTES.SEARCH_LABEL,
-          ROUTES.PUBLIC_PROFILE,
-          ROUTES.SEARCH_PREDICTIVE,
-          ROUTES.MULTI_ADD_TO_COLLECTION,
-        ].map((name) => (
-          <Stack.Screen key={name} name={name} component={Page} />
-        ))}
-      </Stack.Navigator>
-    )
-  }
-const Explore = tabStack(ROUTES.HOME)
-const Collection = tabStack(ROUTES.COLLECTION_RELEASE)
-
-const App = () => (
-  <Tabs.Navigator>
-    <Tabs.Screen name={ROUTES.EXPLORE_TAB} component={Explore} />
-    <Tabs.Screen name={ROUTES.COLLECTION_TAB} component={Collection} />
-  </Tabs.Navigator>
+const App = twoTabs(
+  ROUTES.SEARCH_LABEL,
+  ROUTES.PUBLIC_PROFILE,
+  ROUTES.SEARCH_PREDICTIVE,
+  ROUTES.MULTI_ADD_TO_COLLECTION,
 )
 const Checkout = () => (
   <Stack.Navigator>
-    <Stack.Screen name={ROUTES.PAYMENT_CONFIRMATION} component={Page} />
-    <Stack.Screen name={ROUTES.PAY_NOW} component={Page} />
+    <Stack.Screen name={ROUTES.PAYMENT_CONFIRMATION} component={EmptyPage} />
+    <Stack.Screen name={ROUTES.PAY_NOW} component={EmptyPage} />
   </Stack.Navigator>
 )
 

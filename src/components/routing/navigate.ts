@@ -56,12 +56,11 @@ export function openScreen<Name extends ScreenName>(name: Name, ...[params]: Par
 }
 
 /** Opens a screen above the one in front, even if the stack already holds one for the same thing further down. */
-export function pushScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
+export function pushScreen<Name extends ScreenName>(name: Name, ...args: ParamsOf<Name>) {
+  const [params] = args
   const stack = navigationRef.isReady() && stackInFront(name)
-  const front = stack && stack.routes[stack.index]
-  const isInFront = front && front.name === name && showsSameThing(name, front.params, params)
-  if (stack && !isInFront) push(stack, name, params)
-  else openScreen(name, ...([params] as ParamsOf<Name>))
+  if (stack && placeIn(stack, name, params) !== stack.index) push(stack, name, params)
+  else openScreen(name, ...args)
 }
 
 /** Shows a tab as it was left. */
@@ -83,22 +82,18 @@ export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: P
 }
 
 /**
- * Opens a screen of the checkout in place of the step that has led to it and of what lies above that, so that Back can't
- * lead there. Where the step has been left, the screen opens by itself.
+ * Opens a screen of the checkout in place of the step that has led to it and of what lies above that, so that Back
+ * can't lead there. Where the step has been left, the screen opens by itself.
  */
 export function openAfterStep<Step extends ScreenName, Name extends ScreenName>(
   step: { name: Step; params: RouteParams[Step] },
   name: Name,
-  ...[params]: ParamsOf<Name>
+  ...args: ParamsOf<Name>
 ) {
-  const placeIn = ({ routes }: NavigationState) =>
-    routes.findIndex(
-      (route) => route.name === step.name && showsSameThing(step.name, route.params, step.params),
-    )
-  const stack = navigatorsInFront().findLast((state) => placeIn(state) >= 0)
-  if (!stack) return openCheckout(name, ...([params] as ParamsOf<Name>))
-  const index = placeIn(stack)
-  const routes = [...stack.routes.slice(0, index), { name, params }]
+  const stack = stackInFront(step.name)
+  const index = stack ? placeIn(stack, step.name, step.params) : -1
+  if (!stack || index < 0) return openCheckout(name, ...args)
+  const routes = [...stack.routes.slice(0, index), { name, params: args[0] }]
   navigationRef.dispatch({ ...CommonActions.reset({ ...stack, index, routes }), target: stack.key })
 }
 
@@ -130,9 +125,7 @@ function openInTab(tab: TabName, name: ScreenName, params: Record<string, unknow
 const toTabs = (params?: Record<string, unknown>) => CommonActions.navigate(ROUTES.APP, params, { pop: true })
 
 function openInStack(stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) {
-  const open = stack.routes.findLastIndex(
-    (route) => route.name === name && showsSameThing(name, route.params, params),
-  )
+  const open = placeIn(stack, name, params)
   const route = stack.routes[open]
   if (!route) return push(stack, name, params)
   if (open < stack.index)
@@ -140,6 +133,10 @@ function openInStack(stack: NavigationState, name: ScreenName, params: Record<st
   if (params)
     navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key, target: stack.key })
 }
+
+/** Where a stack holds a screen for the same thing; -1 where it holds none. */
+const placeIn = (stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) =>
+  stack.routes.findLastIndex((route) => route.name === name && showsSameThing(name, route.params, params))
 
 const push = (stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) =>
   navigationRef.dispatch({ ...StackActions.push(name, params), target: stack.key })
