@@ -1,9 +1,7 @@
-import { withoutNulls } from './withoutNulls'
+import { isThere, withoutNulls } from './withoutNulls'
 
 /** Gives the value back as it is to be used; undefined when it lacks something that no screen can do without. */
 type Reader = (value: unknown) => unknown
-
-const isThere = (value: unknown) => value !== undefined && value !== null
 
 const something: Reader = (value) => value ?? undefined
 

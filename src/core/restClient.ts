@@ -103,7 +103,6 @@ async function apiRequest<T>(method: Method, path: string, body?: RequestBody): 
 async function sendWithToken<T>(request: AxiosRequestConfig & { url: string }): Promise<Reply<T>> {
   if (!mayCarryToken(request.url)) return client.request<T>(request)
 
-  const session = currentSession()
   // A start without a user does not wait to hear so. What needs a token after all is repeated below.
   const isNobodyKnown = sessionUser.get() === 'Pending' && !storedIdentity()
   const token = isNobodyKnown && request.method === 'GET' ? null : await getToken()
@@ -119,7 +118,7 @@ async function sendWithToken<T>(request: AxiosRequestConfig & { url: string }): 
     // The service has not carried out what it answers with a 401, so even a POST may be sent again; but never
     // in the name of another user.
     const newToken = await getToken()
-    if (!newToken || session !== currentSession()) throw error
+    if (!newToken || request.session !== currentSession()) throw error
     return client.request<T>(withToken(request, newToken))
   }
 }

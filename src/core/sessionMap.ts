@@ -1,6 +1,6 @@
 import { onSessionEnd } from './sessionEnd'
 
-/** Keeps what was typed when its page has gone, as long as the same user stays signed in. */
+/** A map that is emptied when the session ends, for what outlives its page but is not for the next user. */
 export function sessionMap<Key, Value>() {
   const map = new Map<Key, Value>()
   onSessionEnd(() => map.clear())

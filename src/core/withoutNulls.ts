@@ -10,4 +10,4 @@ export function withoutNulls(value: unknown): unknown {
   return Object.fromEntries(fields.map(([name, held]) => [name, withoutNulls(held)]))
 }
 
-const isThere = (value: unknown) => value !== null && value !== undefined
+export const isThere = (value: unknown) => value !== null && value !== undefined

@@ -4,8 +4,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
-import { database } from '@/mirror/localDatabase'
-import { useUpdateCollectionItem } from '@/mirror/singleItemHooks'
+import { storedCopiesOf, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
 import { deleteUserRating, updateCollectionRating } from '@/state/api/collectionRequests'
 import type { End } from '@/state/write'
 
@@ -64,9 +63,7 @@ export function useOwnRating(releaseId: number, known?: number) {
         const end = await send(userName)
         if (end === 'done') {
           showOwnRating(userName, releaseId, rating)
-          for (const copy of database.objects('CollectionItem'))
-            if (copy.release?.vellomiId === releaseId && copy.vellomiId)
-              void updateStoredCopy({ instanceId: copy.vellomiId, rating })
+          for (const instanceId of storedCopiesOf(releaseId)) void updateStoredCopy({ instanceId, rating })
         }
         if (end === 'refused') showErrorMessage('Your rating could not be saved. Please try again.')
         setChosen((newest) => (newest === choice ? undefined : newest))

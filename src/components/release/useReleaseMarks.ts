@@ -4,7 +4,8 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { SingleCollectionItemDocument } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
-import { currentSession, onSessionEnd } from '@/core/sessionEnd'
+import { currentSession } from '@/core/sessionEnd'
+import { sessionMap } from '@/core/sessionMap'
 import { storedIdentity } from '@/core/storedIdentity'
 import { askService } from '@/mirror/askService'
 import { syncCollection } from '@/mirror/collectionSync'
@@ -32,10 +33,10 @@ type Accepted = Pick<MarkChange, 'update'> & { updateMirror?: () => Promise<unkn
 
 const setting = (changed: UserCount) => (marks?: UserCount) => ({ ...marks, ...changed })
 
-/** The last change asked for each release, from any screen. It has its `action` until the service has answered. */
-const lastChanges = new Map<number, { action?: MarkAction; finished: Promise<unknown> }>()
+type Change = { action?: MarkAction; finished: Promise<unknown> }
 
-onSessionEnd(() => lastChanges.clear())
+/** The last change asked for each release, from any screen. It has its `action` until the service has answered. */
+const lastChanges = sessionMap<number, Change>()
 
 /**
  * Gives `changeMark(action, releaseId)`, which adds a release to the user's collection or wantlist, or removes it
@@ -117,7 +118,7 @@ async function inTurn(action: MarkAction, releaseId: number, write: () => Promis
     // What the mirror misses here, the next sync brings.
     .catch(() => {})
     .finally(() => lastChanges.get(releaseId) === change && lastChanges.delete(releaseId))
-  const change: { action?: MarkAction; finished: Promise<unknown> } = { action, finished }
+  const change: Change = { action, finished }
   lastChanges.set(releaseId, change)
   return answered
 }
