@@ -89,7 +89,7 @@ export function icon({
   }
 }
 
-/** Readable on a light and on a dark ground, for icons whose callers give no colour. */
+/** Readable on a light and on a dark background, for icons whose callers give no colour. */
 export const NEUTRAL = '#807F7C'
 
 /** Makes the component of a square icon; one given side sets both. With a size the shape fills it to the edges. */

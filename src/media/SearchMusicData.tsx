@@ -3,7 +3,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { lightColors } from '@/theme/colors'
 
-// Its one screen has a light ground in either theme.
+// Its one screen has a light background in either theme.
 const ink = { color: lightColors.textPrimary }
 
 /** A large view of one audio track. */

@@ -10,7 +10,7 @@ type SegmentsProps<Name> = {
   chosen: Name
   /** Not called for the chosen one. */
   onChoose: (name: Name) => void
-  /** The ground and the text colour of the chosen one. */
+  /** The background and the text colour of the chosen one. */
   chosenGround?: string
   chosenInk?: TextProps['color']
 }

@@ -1,4 +1,4 @@
-import { useMemo, useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react'
+import { useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
@@ -64,10 +64,8 @@ export function PagedList<Item>({
   ...props
 }: PagedListProps<Item>) {
   const { items, failed, retry } = list
-  const lines = useMemo(() => {
-    const shown = withoutRepeats(items, keyOf)
-    return listLines(sections ? sections(shown) : sectionRows(shown, () => ''), columns, keyOf)
-  }, [items, keyOf, sections, columns])
+  const shown = withoutRepeats(items, keyOf)
+  const lines = listLines(sections ? sections(shown) : sectionRows(shown, () => ''), columns, keyOf)
   const hasRows = lines.length > 0
 
   // The list also reports its end when it is redrawn, which must not repeat a failed request for ever.

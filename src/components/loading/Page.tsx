@@ -37,7 +37,7 @@ type Content<Data> =
     }
 
 /**
- * The frame of a screen: ground, header and content. With `loaded`, the loader or the failure stands in until there
+ * The frame of a screen: background, header and content. With `loaded`, the loader or the failure stands in until there
  * is a record. A failed reload keeps the record and says so above it.
  */
 export function Page<Data>(props: Frame & Content<Data>) {

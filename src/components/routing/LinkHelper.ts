@@ -15,7 +15,10 @@ export async function LinkHelper(url: string): Promise<void> {
   await open(url, isWebOrMail(url), withoutSecrets(url))
 }
 
-/** Opens a page on which money is paid: over https, or of the local service. Tells whether it was opened. Its path can hold a key, so only the host is logged. */
+/**
+ * Opens a page on which money is paid: over https, or of the local service. Tells whether it was opened. Its path can
+ * hold a key, so only the host is logged.
+ */
 export function openPaymentPage(url: string, { isLogged = false } = {}): Promise<boolean> {
   const isSecure = /^https:/i.test(url) || url.startsWith(`${new URL(settings.apiHost).origin}/`)
   return open(url, isSecure, isLogged && isSecure ? new URL(url).origin : undefined)

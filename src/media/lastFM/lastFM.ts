@@ -86,7 +86,10 @@ export function clearLastFM(): Promise<void> {
   return clearSecureItem(LAST_FM_ENTRY)
 }
 
-/** Scrobbles the whole tracklist, or its entry at `index`, until the user signs out. Gives nothing when there was nothing to send. */
+/**
+ * Scrobbles the whole tracklist, or its entry at `index`, until the user signs out. Gives nothing when there was
+ * nothing to send.
+ */
 export async function scrobble(
   release: ScrobbledRelease | null | undefined,
   index?: number,

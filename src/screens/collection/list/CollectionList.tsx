@@ -72,7 +72,7 @@ export function CollectionList({
   const { isSyncing, refreshing, pullingFromLocalDB, waitingForWantlist } = loadingStates
   const { search, selectedFolder, totalSelectedOptions, formattedDataLength, rawDataCount } = headerData
   const hasHeaders = collectionNumColumns === 1 && !isValueSort(selectedSortByValue)
-  // The compiler leaves this one out, and new rows draw the whole list again.
+  // New rows would draw the whole list again. The React Compiler keeps no value that is in use when a later hook runs.
   const { rows, headers } = useMemo(() => rowsOf(sectionedData, hasHeaders), [sectionedData, hasHeaders])
 
   const loading = getLoadingDisplayState(
