@@ -68,6 +68,32 @@ export function walk(screens: ScreenTable, rows: Row[]) {
     })
 }
 
+/**
+ * Opens the rows' screens while the service's replies are not as they should be. What is there must show all the same;
+ * where nothing is, the screen must say so and offer to try again.
+ */
+export function walkSpoilt(rows: Row[]) {
+  beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
+  afterEach(async () => {
+    await spoil('none')
+    expect(takeFaults()).toEqual([])
+  })
+
+  for (const row of rows)
+    test.each(['entries', 'paging', 'records'])(`${row.screen} with spoilt %s`, async (kind) => {
+      await start(row.as ?? 'collector')
+      await spoil(kind)
+      await open(row)
+      await see(kind === 'records' ? 'Retry' : row.shows)
+    })
+}
+
+const spoil = (kind: string) =>
+  fetch(`${process.env['EXPO_PUBLIC_LOCAL_SERVICE']}/_control/spoil`, {
+    method: 'POST',
+    body: JSON.stringify({ kind }),
+  })
+
 // Loaded when a row needs it, so that a file without rows is done at once.
 function drawApp() {
   const { App } = require('@/App') as typeof import('@/App')

@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url'
 import { setTimeout as wait } from 'node:timers/promises'
 import { controlRoutes } from './control/controlRoutes.ts'
 import { createFaults } from './control/faults.ts'
+import { spoilt, type SpoilKind } from './control/spoilt.ts'
 import { createRequestLog } from './control/requestLog.ts'
 import type { RequestRecord } from './control/requestLog.ts'
 import { graphQLRoutes } from './graphql/graphQLRoutes.ts'
@@ -57,8 +58,9 @@ export async function startService({
   const log = createRequestLog()
   const faults = createFaults()
   const outside = createOutsideState()
+  let spoilKind: SpoilKind = 'none'
   const identity = createIdentityService({ world, origin: address, tokenLifetime })
-  const control = createRouter(controlRoutes({ log, faults, outside }))
+  const control = createRouter(controlRoutes({ log, faults, outside, spoil: (kind) => (spoilKind = kind) }))
   const service = createRouter([
     ...restRoutes.map(([method, path, handler]): Route => [method, `/v3${path}`, handler]),
     ...entityRoutes,
@@ -78,6 +80,8 @@ export async function startService({
 
   // Below these, an unknown path is a mistake. Everywhere else it is a web page, a screen or a file of the app.
   const isOwnPath = (path: string) => /^\/(v3|graphql|outside)(\/|$)/.test(path) || service.has(path)
+
+  const isData = (path: string) => /^\/(v3|graphql|releases|masters|artists|labels)(\/|$)/.test(path)
 
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     const method = request.method ?? 'GET'
@@ -145,7 +149,8 @@ export async function startService({
       const { authorization } = call.headers
       const user = authorization ? await identity.userOf(authorization) : null
       if (user === undefined) throw new HttpError(401, 'You must authenticate to access this resource.')
-      send(response, await service.answer({ ...call, user }))
+      const reply = await service.answer({ ...call, user })
+      send(response, isData(path) ? { ...reply, body: spoilt(reply.body, spoilKind) } : reply)
     } else {
       const page = placeholderPage(call)
       // A point in a link, as in "/user/marta.k", does not make it a file.

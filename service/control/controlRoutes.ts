@@ -8,6 +8,7 @@ import { faultList } from './faults.ts'
 import type { Faults } from './faults.ts'
 import { fillAccount } from './fillAccount.ts'
 import type { RequestLog } from './requestLog.ts'
+import { spoilKind, type SpoilKind } from './spoilt.ts'
 
 const accountRecord = z.object({
   username: z.string().regex(/^[\w.-]{1,40}$/),
@@ -22,10 +23,10 @@ const groupedConfig = z.strictObject({
   flags: z.record(z.string(), z.boolean()).default({}),
 })
 
-type Control = { log: RequestLog; faults: Faults; outside: OutsideState }
+type Control = { log: RequestLog; faults: Faults; outside: OutsideState; spoil: (kind: SpoilKind) => void }
 
 /** Orders for tests and for trying things out. */
-export const controlRoutes = ({ log, faults, outside }: Control): Route[] => [
+export const controlRoutes = ({ log, faults, outside, spoil }: Control): Route[] => [
   ['GET', '/_control/requests', () => ok(log.list())],
   ['GET', '/_control/calls', () => ok(outside.calls())],
   [
@@ -33,6 +34,14 @@ export const controlRoutes = ({ log, faults, outside }: Control): Route[] => [
     '/_control/faults',
     ({ body }) => {
       faults.add(checked(faultList, body))
+      return noContent()
+    },
+  ],
+  [
+    'POST',
+    '/_control/spoil',
+    ({ body }) => {
+      spoil(checked(z.object({ kind: spoilKind }), body).kind)
       return noContent()
     },
   ],
@@ -66,6 +75,7 @@ export const controlRoutes = ({ log, faults, outside }: Control): Route[] => [
     ({ world }) => {
       resetWorld(world)
       faults.clear()
+      spoil('none')
       log.clear()
       outside.reset()
       return noContent()

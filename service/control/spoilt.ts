@@ -1,0 +1,41 @@
+import { z } from 'zod'
+
+/**
+ * How the replies are spoilt: "entries" puts a null at the end of each list, "paging" takes the number of pages away,
+ * and "records" leaves nothing of them.
+ */
+export const spoilKind = z.enum(['none', 'entries', 'paging', 'records'])
+export type SpoilKind = z.output<typeof spoilKind>
+
+type Change = (name: string, value: unknown) => unknown
+
+/** Changes every field, from the inside out. What a GraphQL reply tells of its errors is none of its data. */
+function changed(value: unknown, change: Change): unknown {
+  if (Array.isArray(value)) return value.map((entry) => changed(entry, change))
+  if (typeof value !== 'object' || value === null) return value
+  return Object.fromEntries(
+    Object.entries(value).map(([name, field]) => [
+      name,
+      name === 'errors' ? field : change(name, changed(field, change)),
+    ]),
+  )
+}
+
+const withNull = (_: string, value: unknown) => (Array.isArray(value) ? [...value, null] : value)
+
+/** A reply that is not as it should be, for trying out what the app makes of it. */
+export function spoilt(body: unknown, kind: SpoilKind): unknown {
+  switch (kind) {
+    case 'none':
+      return body
+    case 'entries':
+      return withNull('', changed(body, withNull))
+    case 'paging':
+      return changed(body, (name, value) => (name === 'pagination' ? null : value))
+    case 'records': {
+      if (typeof body !== 'object' || body === null || 'errors' in body) return body
+      if (!('data' in body)) return {}
+      return { data: Object.fromEntries(Object.keys(body.data ?? {}).map((name) => [name, null])) }
+    }
+  }
+}
