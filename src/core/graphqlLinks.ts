@@ -22,6 +22,7 @@ import { userAgentHeader } from './userAgentHeader'
 export const authLink = new SetContextLink(async ({ headers }) => {
   try {
     const token = mayCarryToken(settings.apiHost) ? await getToken() : null
+    // While nobody is signed in, nothing is missing.
     if (!token && sessionUser.get() === null) return { headers }
     const identity = readStoredIdentity()
     if (!token) {

@@ -54,7 +54,7 @@ const collected = record({ releases: list(record({ instance_id: something, basic
 const cartItem = record({ item_id: something, release: record(), price: record() })
 const cartOrder = record({ seller: user, cart_items: wholeList(cartItem) })
 
-/** The first row whose path fits counts. A path without a row may answer with anything, even with nothing. */
+/** The first row whose path fits counts. A path without a row may answer with anything but null. */
 const replies: [path: string, read: Reader][] = [
   ['/releases/{id}', withId],
   ['/masters/{id}', withId],
@@ -115,7 +115,7 @@ const replies: [path: string, read: Reader][] = [
 
 const rows = replies.map(([path, read]) => ({
   fits: new RegExp(`^(https?://[^/]+)?(/v3)?${path.replace(/\{\w+\}/g, '[^/?]+')}(\\?|$)`),
-  read,
+  read: (body: unknown) => (isEmptyRecord(body) ? undefined : read(body)),
 }))
 
 /**
@@ -125,7 +125,7 @@ const rows = replies.map(([path, read]) => ({
 export function readReply<Body>(path: string, body: Body): Body
 export function readReply(path: string, body: unknown): unknown {
   const { read = something } = rows.find(({ fits }) => fits.test(path)) ?? {}
-  const whole = read !== something && isEmptyRecord(body) ? undefined : read(body)
+  const whole = read(body)
   if (whole === undefined) throw new Error(`The reply to ${path} does not hold what was asked for.`)
   return withoutNulls(whole)
 }

@@ -1,5 +1,5 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { memo, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
@@ -25,7 +25,7 @@ type FeedbackBottomSheetProps = {
 }
 
 /** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
-export const FeedbackBottomSheet = memo(function FeedbackForm(props: FeedbackBottomSheetProps) {
+export function FeedbackBottomSheet(props: FeedbackBottomSheetProps) {
   const { loading = false, onClose, onSubmit, initial = { rating: '', comment: '' }, onChange } = props
   const colors = useThemeColors()
   const [draft, setDraft] = useState<FeedbackDraft>(initial)
@@ -83,7 +83,7 @@ export const FeedbackBottomSheet = memo(function FeedbackForm(props: FeedbackBot
       </View>
     </>
   )
-})
+}
 
 function Choice({
   kind,
