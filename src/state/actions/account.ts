@@ -126,10 +126,12 @@ export const getSellerPolicy = request({
 
 // The buyer's address
 
-const addressPath = (userName: string) => address('/users/{userName}/settings/buyer/address', { userName })
+/** Where the buyer's address is read, and so the target of its saves. */
+export const buyerAddressPath = (userName: string) =>
+  address('/users/{userName}/settings/buyer/address', { userName })
 
 export const getBuyerAddress = request({
-  send: ({ userName }: { userName: string }) => get(addressPath(userName)),
+  send: ({ userName }: { userName: string }) => get(buyerAddressPath(userName)),
   // The address form clears the slice right after a save; that must not cancel the reload.
   into: { ...slices.buyerAddress, voidedBy: [] },
   after: ({ dispatch, body }) => {
@@ -157,22 +159,32 @@ const ADDRESS_FIELDS = [
 
 type AddressBody = Record<(typeof ADDRESS_FIELDS)[number], BuyerAddress[keyof BuyerAddress] | undefined>
 
+/** Shows what was saved, in case the reload fails. A change of contact details alone makes no address. */
+const keepSaved =
+  (body: AddressBody): Thunk<void> =>
+  (dispatch, getState) => {
+    const held = getState().buyerAddress.buyerAddressData
+    const saved = Object.fromEntries(Object.entries(body).filter(([, value]) => value !== undefined))
+    if (held || body.address1) dispatch(slices.buyerAddress.success({ ...held, ...saved } as BuyerAddress))
+  }
+
 /** Where the service would send a parcel just now. */
 export const readBuyerAddress = async (userName: string) =>
-  (await getAPIRequest<BuyerAddress>(addressPath(userName))).data
+  (await getAPIRequest<BuyerAddress>(buyerAddressPath(userName))).data
 
 const saveAddress = changesOrders(
   request({
     send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
-      put(addressPath(userName), body),
+      put(buyerAddressPath(userName), body),
     into: slices.shippingInformation,
     inDoubt: {
       place: 'your shipping details',
       isDone: async ([userName, body]) => hasValues(await readBuyerAddress(userName), body),
     },
-    after: ({ dispatch, args: [userName, , changed, navigation] }) => {
+    after: ({ dispatch, args: [userName, body, changed, navigation] }) => {
       void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
       showSuccessMessage('Shipping details saved!')
+      dispatch(keepSaved(body))
       void dispatch(getBuyerAddress({ userName }))
       navigation?.goBack()
     },

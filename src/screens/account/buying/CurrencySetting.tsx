@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { showSuccessMessage } from '@/components/notices/flashMessages'
@@ -30,15 +29,27 @@ export function CurrencySetting() {
   const choice = options.find(({ abbreviation }) => abbreviation === (picked ?? profile.data?.curr_abbr))
   const selectItem = (option: { abbreviation: string }) => setPicked(option.abbreviation)
 
-  const [saveCurrencyInfo, isSaving] = useOneAtATime(async () => {
+  const [isSaving, setSaving] = useState(false)
+  // Another currency may be picked and saved before the first save has ended. The last one counts.
+  const beingSaved = useRef<string>(undefined)
+  const saveCurrencyInfo = async () => {
     if (!userName) return openAuthPromotionModal()
-    if (!choice) return
-    const status = await dispatch(updateUser({ userName, requestData: { curr_abbr: choice.abbreviation } }))
-    if (status !== 200) return
-    storage.set('userCurrency', choice.abbreviation)
-    showSuccessMessage('Currency saved!')
+    if (!choice || choice.abbreviation === beingSaved.current) return
+    const curr_abbr = choice.abbreviation
+    beingSaved.current = curr_abbr
+    setSaving(true)
+    const status = await dispatch(updateUser({ userName, requestData: { curr_abbr } }))
+    if (beingSaved.current !== curr_abbr) return
+    beingSaved.current = undefined
+    setSaving(false)
+    if (status === 200) {
+      setPicked(curr_abbr)
+      storage.set('userCurrency', curr_abbr)
+      showSuccessMessage('Currency saved!')
+    }
+    // Also after a failure, since an earlier save may have worked.
     void dispatch(getUserProfile(userName))
-  })
+  }
 
   const retry = () => {
     void dispatch(getCurrency())
@@ -60,7 +71,11 @@ export function CurrencySetting() {
           (Boolean(getCurrencyError) || profile.hasFailed) && <ErrorNotice onRetry={retry} />
         )}
       </LabelledField>
-      <SettingBar text={translate('SaveCurrency')} isBusy={isSaving} onPress={() => saveCurrencyInfo()} />
+      <SettingBar
+        text={translate('SaveCurrency')}
+        isBusy={isSaving}
+        onPress={() => void saveCurrencyInfo()}
+      />
     </SettingsPage>
   )
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { setItem } from '@/core/storage'
+import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { BuyerSettings } from './BuyerSettingsIndex'
 import { ShippingAddress } from './ShippingAddress'
@@ -84,6 +85,20 @@ test.each([
   type('Email (optional)', email)
   await press('Save shipping info')
   expect(sent()).toEqual(bodies)
+})
+
+test('a save without anything to save is not sent; what was saved stays when the reload fails', async () => {
+  await renderScreen(ShippingInfo, { user: 'ann' })
+  await reply(/GET .*address/, 500)
+  await press('Save shipping info')
+  expect(sent()).toEqual([])
+  await reply(/GET .*address/, 200, stored)
+
+  type('Email (optional)', 'a@b.example')
+  await press('Save shipping info')
+  await reply(/PUT/, 200, {})
+  await reply(/GET .*address/, 500)
+  expect(store.getState().buyerAddress.buyerAddressData).toEqual({ ...stored, paypal_email: 'a@b.example' })
 })
 
 test('the form for all details names what is missing, and says nothing of the buyer policy', async () => {

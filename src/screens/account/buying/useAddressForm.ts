@@ -2,9 +2,10 @@ import { useEffect, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { openAuthPromotionModal } from '@/core/authPromotion'
-import { getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
+import { buyerAddressPath, getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { BuyerAddress } from '@/state/records'
+import { pendingWrite } from '@/state/request'
 import { store } from '@/state/store'
 import { recordOf } from '@/utils/record'
 
@@ -48,7 +49,13 @@ export function useAddressForm({ shown, check, also, onRefused, onSaved }: Optio
     if (userName && !buyerAddressData && !buyerAddressLoading) void dispatch(getBuyerAddress({ userName }))
   }, [dispatch, userName])
 
+  const reload = async () => {
+    if (userName) await dispatch(getBuyerAddress({ userName }))
+  }
+
   const [save, isSaving] = useOneAtATime(async () => {
+    // The other form may still be saving, and what it changes must not be undone.
+    await pendingWrite(buyerAddressPath(userName ?? ''))
     const { buyerAddressData: stored, buyerAddressError } = await settledAddress()
     const values = valuesOf(stored, typed)
     const errors = check(values)
@@ -58,6 +65,8 @@ export function useAddressForm({ shown, check, also, onRefused, onSaved }: Optio
     // After a failed load the held record may be older than the service's.
     const unseen = buyerAddressError ? {} : stored
     const change = { ...unseen, ...recordOf(shown, (field) => values[field]), ...typed, ...also }
+    // Nothing was typed, and nothing is known. The reload tells whether it has failed again.
+    if (Object.keys(change).length === 0) return reload()
     await dispatch(updateShippingAddress({ ...change, userName }, onSaved && { goBack: onSaved }))
   })
 
@@ -71,7 +80,7 @@ export function useAddressForm({ shown, check, also, onRefused, onSaved }: Optio
     save: () => save(),
     isSaving,
     hasLoadFailed: Boolean(slice.buyerAddressError) && !slice.buyerAddressLoading,
-    reload: () => void (userName && dispatch(getBuyerAddress({ userName }))),
+    reload: () => void reload(),
   }
 }
 

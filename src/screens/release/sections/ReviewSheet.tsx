@@ -1,12 +1,12 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { TextField } from '@/components/forms/TextField'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
 import { postReleaseReview, postReleaseReviewReply } from '@/state/api/releaseRequests'
 import type { Review } from '@/state/records'
@@ -22,6 +22,9 @@ const places = {
   master: { height: '50%', keepsDraft: false, endsError: () => true },
   all: { height: '100%', keepsDraft: false, endsError: isLongEnough },
 } as const
+
+/** Texts that are being sent, or could not be. The sheet may have closed, and the page may have been left. */
+const unsent = sessionMap<string, string>()
 
 export type ReviewSheetHandle = {
   /** For a reply to that review, or else for a new review. Offers sign-in while nobody is signed in. */
@@ -46,8 +49,14 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const { height, keepsDraft, endsError } = places[place]
   const sheet = useRef<SheetHandle>(null)
   const [replyTo, setReplyTo] = useState<Review>()
-  const [draft, setDraft] = useState('')
-  const [hasError, setHasError] = useState(false)
+  const targetOf = (review?: Review) => (review ? `review ${review.vellomiId}` : `release ${releaseId}`)
+  const target = targetOf(replyTo)
+  // Each review and each reply has a text of its own, since one may be written while another is being sent.
+  const [drafts, setDrafts] = useState<Record<string, string>>({})
+  const [faulty, setFaulty] = useState<string>()
+  const [saving, setSaving] = useState<readonly string[]>([])
+  const underWay = useRef(new Set<string>())
+  const openTarget = useRef<string>(undefined)
   // The sheet grows for the keyboard, which would cover a lower one.
   const [isTyping, setTyping] = useState(false)
 
@@ -55,6 +64,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
     open: (review) =>
       actOrOfferSignIn(() => {
         setReplyTo(review)
+        openTarget.current = targetOf(review)
         sheet.current?.open()
       }),
   }))
@@ -62,25 +72,37 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const closed = () => {
     Keyboard.dismiss()
     setTyping(false)
+    openTarget.current = undefined
     if (keepsDraft) return
-    setDraft('')
-    setHasError(false)
+    setDrafts({})
+    setFaulty(undefined)
   }
 
-  const [save, isSaving] = useOneAtATime(async (comment: string) => {
-    if (!isLongEnough(comment)) return setHasError(true)
+  const send = (comment: string) => {
     const of = masterId
       ? { type: 'master' as const, id: masterId }
       : { type: 'release' as const, id: releaseId ?? 0 }
-    const sent = await (replyTo
+    return replyTo
       ? postReleaseReviewReply({ comment, reviewId: replyTo.vellomiId, of })
-      : postReleaseReview({ comment, releaseID: releaseId ?? 0 }))
+      : postReleaseReview({ comment, releaseID: releaseId ?? 0 })
+  }
+
+  const save = async (comment: string) => {
+    if (underWay.current.has(target)) return
+    if (!isLongEnough(comment)) return setFaulty(target)
+    underWay.current.add(target)
+    unsent.set(target, comment)
+    setSaving((now) => [...now, target])
+    const sent = await send(comment)
+    underWay.current.delete(target)
+    setSaving((now) => now.filter((other) => other !== target))
     if (sent.end === 'refused') showFailure(sent.error)
     if (sent.end !== 'done') return
-    sheet.current?.close()
-    setDraft('')
+    unsent.delete(target)
+    setDrafts(({ [target]: _, ...others }) => others)
+    if (openTarget.current === target) sheet.current?.close()
     onPosted(sent.review, replyTo?.vellomiId)
-  })
+  }
 
   const name = replyTo?.reviewer?.username
   return (
@@ -94,16 +116,18 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
       onClose={closed}
     >
       <ReviewForm
-        draft={draft}
-        hasError={hasError}
-        isSaving={isSaving}
+        key={target}
+        draft={drafts[target] ?? unsent.get(target) ?? ''}
+        hasError={faulty === target}
+        isSaving={saving.includes(target)}
         onFocus={() => setTyping(true)}
         onChange={(text) => {
-          setDraft(text)
-          if (endsError(text)) setHasError(false)
+          unsent.delete(target)
+          setDrafts((now) => ({ ...now, [target]: text }))
+          if (endsError(text)) setFaulty(undefined)
         }}
         onCancel={() => sheet.current?.close()}
-        onSave={save}
+        onSave={(text) => void save(text)}
       >
         <Text role="heading" variant="F500S16">
           {name ? `Reply to ${name}’s comment` : 'Rating'}
@@ -162,6 +186,7 @@ function ReviewForm({
           <TextField
             label={translate('Review')}
             multiline
+            readOnly={isSaving}
             value={comment}
             aria-invalid={hasError}
             onFocus={onFocus}
