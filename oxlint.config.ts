@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs'
 import { defineConfig, type OxlintOverride } from 'oxlint'
 
-/** A room may use those of its own row and of the rows above it. */
-const rooms = [
+/** A folder of src/ may use those of its own row and of the rows above it. */
+const folders = [
   ['platform'],
   ['core'],
   ['constants', 'i18n', 'theme', 'icons', 'utils'],
@@ -18,11 +18,12 @@ const areas = readdirSync(new URL('src/screens', import.meta.url))
 
 type Ban = { regex: string; message: string }
 
-const roomsBelow = (room: string): Ban => {
-  const below = rooms.slice(rooms.findIndex((row) => row.includes(room)) + 1).flat()
+const foldersBelow = (folder: string): Ban => {
+  const below = folders.slice(folders.findIndex((row) => row.includes(folder)) + 1).flat()
   return {
     regex: `^(@/|(\\.\\./)+)(${below.join('|')})(/|$)`,
-    message: 'This room must not import that one. Move the code up, or let that room register a listener.',
+    message:
+      'This folder must not import that one. Move the code up, or let that folder register a listener.',
   }
 }
 
@@ -64,12 +65,12 @@ export default defineConfig({
       excludeFiles: ['**/*.test.*'],
       rules: { 'typescript/no-restricted-types': ['error', { types: { object: 'Say what it holds.' } }] },
     },
-    ...rooms
+    ...folders
       .slice(0, -1)
       .flat()
-      .map((room) => ban(`src/${room}/**`, roomsBelow(room))),
-    ...areas.map((area) => ban(`src/screens/${area}/**`, roomsBelow('screens'), otherAreas(area))),
+      .map((folder) => ban(`src/${folder}/**`, foldersBelow(folder))),
+    ...areas.map((area) => ban(`src/screens/${area}/**`, foldersBelow('screens'), otherAreas(area))),
     // The one exception: the selling hub draws the seller's orders as one of its tabs.
-    ban('src/screens/selling/Selling.tsx', roomsBelow('screens'), otherAreas('selling', 'orders')),
+    ban('src/screens/selling/Selling.tsx', foldersBelow('screens'), otherAreas('selling', 'orders')),
   ],
 })

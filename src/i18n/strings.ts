@@ -1,4 +1,4 @@
-/** All texts of the app, by the key that screens give to `translate`. Keys are told apart by case. */
+/** The texts that screens look up with `translate`, by key. Upper and lower case tell keys apart. A text of one screen may stand in that screen. */
 export const enStrings = {
   About: 'About',
   about: 'about',

@@ -52,7 +52,7 @@ export function StatusPill({ status, backgroundColor, textColor, isOutlined, min
   )
 }
 
-/** The look of the lesser button. The usual text colour is too faint on its ground in the dark. */
+/** The look of the lesser button. The usual text colour is too faint on its background in the dark. */
 export function useGreyButton() {
   const { colors, isDark } = useTheme()
   return {

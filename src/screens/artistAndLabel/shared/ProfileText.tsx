@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 
-/** A profile or a piece of it, with its links on a grey ground. */
+/** A profile or a piece of it, with its links on a grey background. */
 export function ProfileText(props: ComponentProps<typeof HTMLBlock>) {
   const colors = useThemeColors()
   return (

@@ -42,7 +42,7 @@ export function MasterHeader({
 }: MasterHeaderProps) {
   const theme = useTheme()
   const { colors } = theme
-  // The ground is dark in both themes, and too uneven for grey text. Only the chips follow the app's theme.
+  // The background is dark in both themes, and too uneven for grey text. Only the chips follow the app's theme.
   const { backgroundBackground1Inverse, textPrimaryInverse, lockedWhite } = colors
   const onCover = {
     ...dark,

@@ -5,7 +5,7 @@ import type { VellomiEntityType } from '@/constants/entityTypes'
 import { PhotoLibraryIcon } from '@/icons'
 import type { Release } from '@/state/records'
 
-/** The pictures of a release or a master, for a dark ground. */
+/** The pictures of a release or a master, for a dark background. */
 export function ImagesBlock({ record, entity }: { record: Release; entity: VellomiEntityType }) {
   const { width, height } = useWindowDimensions()
   const side = Math.min(width, height) - 120
