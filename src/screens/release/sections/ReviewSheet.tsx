@@ -52,7 +52,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const targetOf = (review?: Review) => (review ? `review ${review.vellomiId}` : `release ${releaseId}`)
   const target = targetOf(replyTo)
   // Each review and each reply has a text of its own, since one may be written while another is being sent.
-  const [drafts, setDrafts] = useState<Record<string, string>>({})
+  const [drafts, setDrafts] = useState<Record<string, string | undefined>>({})
   const [faulty, setFaulty] = useState<string>()
   const [saving, setSaving] = useState<readonly string[]>([])
   const underWay = useRef(new Set<string>())
@@ -99,7 +99,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
     if (sent.end === 'refused') showFailure(sent.error)
     if (sent.end !== 'done') return
     unsent.delete(target)
-    setDrafts(({ [target]: _, ...others }) => others)
+    setDrafts((now) => ({ ...now, [target]: undefined }))
     if (openTarget.current === target) sheet.current?.close()
     onPosted(sent.review, replyTo?.vellomiId)
   }
