@@ -20,7 +20,7 @@ import type { Dispatch } from '@/state/request'
 
 const SELLERS_PER_PAGE = 5
 
-export async function loadFirstPage(dispatch: Dispatch) {
+async function loadFirstPage(dispatch: Dispatch) {
   dispatch(clearCartItem())
   await dispatch(getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 }))
 }

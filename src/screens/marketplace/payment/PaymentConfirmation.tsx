@@ -3,7 +3,6 @@ import { useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
-import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { Page } from '@/components/loading/Page'
 import { OrderFacts, PurchaseSums } from '@/components/marketplace/MoneyRows'
 import { PurchaseActions } from '@/components/marketplace/PurchaseActions'
@@ -15,9 +14,6 @@ import { Text } from '@/components/primitives/Text'
 import { openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { payPalCommerceCaptureClear, payPalCommerceClear } from '@/state/actions/payment'
-import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { loadFirstPage } from '../cart/useCart'
 import { Section } from '../checkout/Section'
 import { usePurchase } from './usePurchase'
 
@@ -76,26 +72,13 @@ export function PaymentConfirmation() {
   )
 }
 
-/** Takes the earlier steps off the stack, so that Back can't lead to paying again, and forgets the payment. */
+/** Takes the earlier steps off the stack, so that Back can't lead to paying again. */
 function useEndOfCheckout() {
-  const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const { key } = useRoute()
-  const refreshCount = useCartItemCount()
-  const isCaptureHeld = useAppSelector((state) => Boolean(state.payPalCapture.paypalCaptureSuccess))
-
   useEffect(() => {
     navigation.dispatch((state) =>
       CommonActions.reset({ ...state, index: 0, routes: state.routes.filter((route) => route.key === key) }),
     )
-    dispatch(payPalCommerceClear())
-    dispatch(payPalCommerceCaptureClear())
-  }, [dispatch, key, navigation])
-
-  useEffect(() => {
-    if (!isCaptureHeld) return
-    refreshCount().catch(() => {})
-    dispatch(payPalCommerceCaptureClear())
-    void loadFirstPage(dispatch)
-  }, [dispatch, isCaptureHeld, refreshCount])
+  }, [key, navigation])
 }
