@@ -3,6 +3,7 @@ import { navigationRef } from '@/components/routing/navigate'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { setItem } from '@/core/storage'
+import { appState } from '@/platform/appState'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
 import { answer, requests } from '@/state/testServer'
@@ -148,6 +149,25 @@ test.each([[undefined], ['failure']])('a paid order is not to be paid again (lin
   await load({ ...unpaid, status_id: 5 })
   await wait(1000)
   expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
+})
+
+test('an order that was paid on a web page is found paid when the buyer comes back to the app', async () => {
+  const onChange = jest.spyOn(appState, 'onChange')
+  await open()
+  await load(unpaid)
+  for (const state of ['background', 'active'] as const)
+    await act(async () => onChange.mock.calls.forEach(([listener]) => listener(state)))
+  await load({ ...unpaid, status_id: 5 })
+  await wait(1000)
+  expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
+})
+
+test('no payment is started for a purchase whose total is unknown', async () => {
+  await open()
+  await load({ ...unpaid, total: undefined })
+  await act(async () => fireEvent.press(screen.getByLabelText('Pay With PayPal')))
+  await load(unpaid)
+  expect(calls()).toEqual([])
 })
 
 test('an approval page that is not https stays shut', async () => {

@@ -38,10 +38,15 @@ export function readReturnLink(link: string) {
 export const startPayment =
   ({ id, total }: MarketplacePurchase, isStillWanted = () => true): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    // The seller may still have to set it.
+    if (total?.value === undefined) {
+      showErrorMessage()
+      return false
+    }
     await dispatch(
       payPalCommerceCreate({
         id,
-        total_amnt: Number(total?.value),
+        total_amnt: Number(total.value),
         return_url: returnLink('success', id),
         cancel_url: returnLink('failure', id),
       }),

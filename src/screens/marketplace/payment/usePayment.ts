@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openCheckout, openScreen } from '@/components/routing/navigate'
@@ -37,6 +38,8 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const loaded = usePurchase(purchaseId)
+  // The seller may take payments only on a web page, which leads back by no link.
+  useOnAppReturn(loaded.reload)
   const away = useTimeAway()
   const [stage, setStage] = useState<Stage>(() =>
     returnedWith === 'success' && isStartedPayment(purchaseId) ? 'approved' : 'open',

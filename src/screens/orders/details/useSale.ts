@@ -1,9 +1,7 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
 import type { Loaded } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { appState } from '@/platform/appState'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier } from '@/state/records'
 import type { Thunk } from '@/state/request'
@@ -29,19 +27,9 @@ type Part<Reply> = Loaded<Reply> & { reload: () => unknown }
 
 /** The sale's record for `Page`, once all parts have ended. They load again whenever the page comes back to the front. */
 export function useSale<Sale>(record: Part<Sale>, others: Part<unknown>[]) {
-  const navigation = useNavigation()
   const reload = () => [record, ...others].forEach((part) => void part.reload())
   useOnReturn(reload)
-
-  // Payments and refunds are made in the browser.
-  const returned = useEffectEvent(() => navigation.isFocused() && reload())
-  useEffect(() => {
-    let wasAway = false
-    return appState.onChange((state) => {
-      if (state === 'active' && wasAway) returned()
-      if (state !== 'inactive') wasAway = state === 'background'
-    })
-  }, [])
+  useOnAppReturn(reload)
 
   const isLoading = [record, ...others].some((part) => part.isLoading)
   return {
