@@ -59,7 +59,7 @@ test('a collector finds their records, sorted and filtered, and has them without
   await firstCard.getByTestId('collection-release-menu').click()
   await button('Remove Item').click()
   await button('Remove').click()
-  await page.getByText('Something went wrong').waitFor()
+  await page.getByText(/^This may have been saved/).waitFor()
   assert.equal(await firstCard.innerText(), record)
 
   await app.control('reset', {})
