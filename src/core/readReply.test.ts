@@ -10,13 +10,19 @@ test.each<[what: string, path: string, body: unknown, expected: unknown]>([
     'a null is a missing field',
     '/releases/1',
     { id: 1, year: null, formats: [null, { text: null }] },
-    { id: 1, formats: [{}] },
+    { id: 1, formats: [] },
   ],
   [
     'an entry without its record is left out',
-    'https://api.example/v3/users/ada/inventory?page=2',
-    { listings: [null, { ...listing, release: null }, listing], pagination: null },
-    { listings: [listing] },
+    'https://api.example/v3/users/ada/inventory',
+    { listings: [null, { ...listing, release: null }, listing], pagination: { items: 3 } },
+    { listings: [listing], pagination: { items: 3 } },
+  ],
+  [
+    'a page without its paging is the last one',
+    '/users/ada/lists?page=3&per_page=20',
+    { lists: [{ id: 1 }], pagination: null },
+    { lists: [{ id: 1 }], pagination: { page: 3, pages: 3, items: 41 } },
   ],
   [
     'a missing list is an empty one',
@@ -27,8 +33,8 @@ test.each<[what: string, path: string, body: unknown, expected: unknown]>([
   [
     'a facet without values offers none',
     '/marketplace/search?sort=price',
-    { items: [copy], filter_facets: [{ id: 'format', values: null }, { values: [] }] },
-    { items: [copy], filter_facets: [{ id: 'format', values: [] }] },
+    { items: [copy], pagination: {}, filter_facets: [{ id: 'format', values: null }, { values: [] }] },
+    { items: [copy], pagination: {}, filter_facets: [{ id: 'format', values: [] }] },
   ],
   ['an address without a line is one all the same', '/users/ada/settings/buyer/address', { name: null }, {}],
   ['where nothing may be the answer, it is', '/marketplace/history/1', {}, {}],
@@ -38,10 +44,14 @@ test.each<[path: string, body: unknown]>([
   ['/releases/1', {}],
   ['/releases/1', { id: null }],
   ['/users/ada/friends', {}],
+  ['/users/ada/friends', { friends: null, pagination: null }],
+  ['/purchases/1', { id: 1, items: null }],
   ['/settings/countries', {}],
   ['/marketplace/history/1', null],
   // The buyer would pay for what the cart does not show.
   ['/cart/pages?page=1', { items: [{ seller, cart_items: [cartItem, { ...cartItem, release: null }] }] }],
+  // The buyer would choose one way of shipping and pay for another.
+  ['/cart/seller/ada', { seller, shipping_methods: [null, { method_id: 1, price: {} }] }],
 ])('a reply that does not hold what was asked for is a failure: %s %j', (path, body) =>
   expect(() => readReply(path, body)).toThrow(path),
 )

@@ -1,13 +1,13 @@
 import { isThere, withoutNulls } from './withoutNulls'
 
 /** Gives the value back as it is to be used; undefined when it lacks something that no screen can do without. */
-type Reader = (value: unknown) => unknown
+type Reader = (value: unknown, path?: string) => unknown
 
 const something: Reader = (value) => value ?? undefined
 
 const record =
-  (fields: Record<string, Reader> = {}): Reader =>
-  (value) => {
+  (fields: Record<string, Reader> = {}) =>
+  (value: unknown): Record<string, unknown> | undefined => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return undefined
     const held = new Map<string, unknown>(Object.entries(value))
     for (const [name, read] of Object.entries(fields)) {
@@ -22,7 +22,24 @@ const record =
 const list =
   (entry: Reader): Reader =>
   (value) =>
-    Array.isArray(value) ? value.map(entry).filter(isThere) : []
+    Array.isArray(value) ? value.map((one) => entry(one)).filter(isThere) : []
+
+/**
+ * For a page of a list. One without its paging is the last, so that all rows up to its end are the total. With neither
+ * list nor paging it tells nothing.
+ */
+const page =
+  (name: string, entry: Reader, fields: Record<string, Reader> = {}): Reader =>
+  (value, path = '') => {
+    const given = record()(value)
+    const whole = record({ [name]: list(entry), ...fields })(value)
+    if (isThere(given?.['pagination'])) return whole
+    if (!isThere(given?.[name])) return undefined
+    const asked = (key: string) => Number(new RegExp(`[?&]${key}=(\\d+)`).exec(path)?.[1] ?? 0)
+    const number = asked('page') || 1
+    const items = (number - 1) * asked('per_page') + [whole?.[name]].flat().length
+    return whole && { ...whole, pagination: { page: number, pages: number, items } }
+  }
 
 /** For a reply that is nothing but a list. */
 const bareList =
@@ -30,11 +47,11 @@ const bareList =
   (value) =>
     Array.isArray(value) ? list(entry)(value) : undefined
 
-/** For lists of which no record may be left out: one broken entry spoils them. */
+/** For lists of which no entry may be left out: a null or broken one spoils them. */
 const wholeList =
   (entry: Reader): Reader =>
   (value) =>
-    Array.isArray(value) && value.filter(isThere).every((one) => isThere(entry(one))) ? value : undefined
+    Array.isArray(value) && value.every((one) => isThere(entry(one))) ? value : undefined
 
 const optional =
   (read: Reader): Reader =>
@@ -46,24 +63,29 @@ const user = record({ username: something })
 const filter_facets = optional(list(record({ id: something, values: list(record()) })))
 
 const listing = record({ id: something, release: record(), price: record(), seller: record() })
-const copies = record({ items: list(record({ item_price: record(), seller: record() })), filter_facets })
+const copies = page('items', record({ item_price: record(), seller: record() }), { filter_facets })
 const offer = record({ id: something, price: record(), item: record({ price: record(), release: record() }) })
-const collected = record({ releases: list(record({ instance_id: something, basic_information: record() })) })
+const collected = page('releases', record({ instance_id: something, basic_information: record() }))
+
+// Without its items, a sale would pass for an empty one.
+const sale = record({ id: something, items: bareList(record()) })
 
 // The buyer pays for all that the cart holds, and so must see it all.
 const cartItem = record({ item_id: something, release: record(), price: record() })
-const cartOrder = record({ seller: user, cart_items: wholeList(cartItem) })
+// A shipping method is chosen by its place, which is the same in the cart and in the seller's own list.
+const shipping_methods = optional(wholeList(record({ price: record() })))
+const cartOrder = record({ seller: user, cart_items: wholeList(cartItem), shipping_methods })
 
 /** The first row whose path fits counts. A path without a row may answer with anything but null. */
 const replies: [path: string, read: Reader][] = [
   ['/releases/{id}', withId],
   ['/masters/{id}', withId],
-  ['/masters/{id}/versions', record({ versions: list(withId) })],
+  ['/masters/{id}/versions', page('versions', withId)],
   ['/artists/{id}', withId],
-  ['/artists/{id}/releases', record({ releases: list(withId) })],
+  ['/artists/{id}/releases', page('releases', withId)],
   ['/labels/{id}', withId],
-  ['/labels/{id}/releases', record({ releases: list(withId) })],
-  ['/database/search', record({ results: list(withId), filter_facets })],
+  ['/labels/{id}/releases', page('releases', withId)],
+  ['/database/search', page('results', withId, { filter_facets })],
 
   ['/marketplace/listings/{id}', listing],
   ['/marketplace/search', copies],
@@ -78,34 +100,34 @@ const replies: [path: string, read: Reader][] = [
     }),
   ],
   ['/cart/pages', record({ items: wholeList(cartOrder) })],
-  ['/cart/seller/{name}', record({ seller: record(), payment_methods: list(something) })],
-  ['/offers', record({ items: list(offer) })],
-  ['/offers/buyer', record({ items: list(offer) })],
+  ['/cart/seller/{name}', record({ seller: record(), payment_methods: list(something), shipping_methods })],
+  ['/offers', page('items', offer)],
+  ['/offers/buyer', page('items', offer)],
   ['/offers/{id}', offer],
 
-  ['/purchases', record({ items: list(withId) })],
-  ['/purchases/{id}', withId],
+  ['/purchases', page('items', withId)],
+  ['/purchases/{id}', sale],
   ['/purchases/{id}/timeline', record({ timeline: list(record()) })],
-  ['/marketplace/orders', record({ orders: list(withId) })],
-  ['/marketplace/orders/{id}', withId],
-  ['/marketplace/orders/{id}/messages', record({ messages: list(record()) })],
+  ['/marketplace/orders', page('orders', withId)],
+  ['/marketplace/orders/{id}', sale],
+  ['/marketplace/orders/{id}/messages', page('messages', record())],
   ['/marketplace/orders/{id}/refund', record()],
 
   ['/users/{name}', user],
   ['/users/{name}/settings/buyer/address', record()],
-  ['/users/{name}/inventory', record({ listings: list(listing) })],
-  ['/users/{name}/wants', record({ wants: list(record({ basic_information: record() })) })],
+  ['/users/{name}/inventory', page('listings', listing)],
+  ['/users/{name}/wants', page('wants', record({ basic_information: record() }))],
   ['/users/{name}/collection/releases/{id}', collected],
   ['/users/{name}/collection/folders', record({ folders: list(withId) })],
   ['/users/{name}/collection/folders/{id}/releases', collected],
   ['/users/{name}/collection/fields', record({ fields: list(withId) })],
-  ['/users/{name}/friends', record({ friends: list(record({ user })) })],
-  ['/users/{name}/friends/activity', record({ activity: list(record({ user, release: record() })) })],
-  ['/users/{name}/lists', record({ lists: list(withId) })],
-  ['/users/{name}/contributions', record({ contributions: list(withId) })],
-  ['/users/{name}/feedback/{role}', record({ items: list(record({ user })) })],
+  ['/users/{name}/friends', page('friends', record({ user }))],
+  ['/users/{name}/friends/activity', page('activity', record({ user, release: record() }))],
+  ['/users/{name}/lists', page('lists', withId)],
+  ['/users/{name}/contributions', page('contributions', withId)],
+  ['/users/{name}/feedback/{role}', page('items', record({ user }))],
   ['/lists/{id}', record({ list: record({ items: list(withId) }) })],
-  ['/messages', record({ items: list(withId) })],
+  ['/messages', page('items', withId)],
   ['/messages/{id}', withId],
 
   ['/settings/currencies', bareList(record({ abbreviation: something }))],
@@ -115,7 +137,7 @@ const replies: [path: string, read: Reader][] = [
 
 const rows = replies.map(([path, read]) => ({
   fits: new RegExp(`^(https?://[^/]+)?(/v3)?${path.replace(/\{\w+\}/g, '[^/?]+')}(\\?|$)`),
-  read: (body: unknown) => (isEmptyRecord(body) ? undefined : read(body)),
+  read: (body: unknown, at?: string) => (isEmptyRecord(body) ? undefined : read(body, at)),
 }))
 
 /**
@@ -125,7 +147,7 @@ const rows = replies.map(([path, read]) => ({
 export function readReply<Body>(path: string, body: Body): Body
 export function readReply(path: string, body: unknown): unknown {
   const { read = something } = rows.find(({ fits }) => fits.test(path)) ?? {}
-  const whole = read(body)
+  const whole = read(body, path)
   if (whole === undefined) throw new Error(`The reply to ${path} does not hold what was asked for.`)
   return withoutNulls(whole)
 }

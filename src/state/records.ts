@@ -626,7 +626,7 @@ export type CollectionRelease = {
   rating: number
   date_added: string
   basic_information: BasicInformation
-  notes?: readonly CopyNote[]
+  notes?: readonly { field_id: number; value?: string }[]
 }
 
 /** What a copy has in one of the user's own fields. */

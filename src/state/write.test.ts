@@ -4,7 +4,7 @@ import { addToCartMusicItem } from './actions/cart'
 import { removeWantlist } from './actions/collection'
 import { store } from './store'
 import { answer, requests } from './testServer'
-import { isOneSentAt, isTextSentAt, sendWrite } from './write'
+import { hasValues, isOneSentAt, isTextSentAt, sendWrite } from './write'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('./testServer').restClient)
@@ -86,3 +86,11 @@ it.each([
   const date = new Date().toISOString()
   expect(isTextSentAt(Date.now(), 'Thank you', [{ text, date }])).toBe(found)
 })
+
+it.each([
+  ['has the values', { city: 'Graz ', phone: 0 }, true],
+  ['has another one', { city: 'Wien' }, false],
+  ['lacks one', { phone: 0 }, undefined],
+])('when the record %s, what was sent is saved: %s', (_, record, isSaved) =>
+  expect(hasValues(record, { city: 'Graz', phone: '', state: undefined })).toBe(isSaved),
+)

@@ -116,11 +116,20 @@ const wordsOf = (value: unknown) =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** Whether a record has the values that were sent, as far as the service gives them back. */
-export const hasValues = (record: Record<string, unknown>, sent: Record<string, unknown>) =>
-  Object.entries(sent).every(
-    ([name, value]) => value === undefined || !(name in record) || wordsOf(record[name]) === wordsOf(value),
+/**
+ * Whether a record has the values that were sent. Where one is missing nobody can tell: the service holds none, or does
+ * not give it back.
+ */
+export function hasValues(
+  record: Record<string, unknown>,
+  sent: Record<string, unknown>,
+): boolean | undefined {
+  const different = Object.entries(sent).filter(
+    ([name, value]) => value !== undefined && wordsOf(record[name]) !== wordsOf(value),
   )
+  if (different.some(([name]) => name in record)) return false
+  return different.length === 0 || undefined
+}
 
 /** Whether a text that was sent then is among these, all by the same writer. The service may have changed its form. */
 export function isTextSentAt(

@@ -87,7 +87,7 @@ export const updateUser = request({
     place: 'your profile',
     isDone: async ([{ userName, requestData }]) => {
       const { data } = await getAPIRequest<UserProfile>(address('/users/{userName}', { userName }))
-      return hasValues(data, requestData)
+      return hasValues({ ...data, userName }, requestData)
     },
   },
   result: ({ status }) => status,

@@ -38,7 +38,10 @@ export const markAsRead = request({
   send: ({ ids, read, deleted, spam }: MessageUpdate) => put('/messages', { ids, read, deleted, spam }),
   expects: 204,
   // The service changes all of them or none.
-  inDoubt: { place: 'your messages', isDone: ([{ ids, ...change }]) => hasChanged(ids[0], change) },
+  inDoubt: {
+    place: 'your messages',
+    isDone: ([{ ids, read, deleted, spam }]) => hasChanged(ids[0], { read, deleted, spam }),
+  },
   after: ({ dispatch, args: [update] }) => {
     const username = update.userDetails?.username
     if (username) void dispatch(getUserProfile(username))

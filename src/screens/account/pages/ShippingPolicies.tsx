@@ -16,6 +16,7 @@ export function ShippingPolicies() {
   const dispatch = useAppDispatch()
   const { data: profile, hasFailed, retry } = useOwnProfile()
   const slice = useAppSelector((state) => state.getUserShippingPolicy)
+  const policies = slice.getUserShippingPolicySuccess?.policies
 
   useEffect(() => {
     if (profile?.id) void dispatch(getUserShippingPolicy({ sellerId: profile.id }))
@@ -27,11 +28,11 @@ export function ShippingPolicies() {
       {(hasFailed || Boolean(slice.getUserShippingPolicyError)) && <ErrorNotice onRetry={retry} />}
       <View accessible style={{ gap: 16 }}>
         <SettingText>{translate('ShippingCosts')}</SettingText>
-        <SettingText>
-          You have{' '}
-          <Text fontWeight="700">{slice.getUserShippingPolicySuccess?.policies?.length} shipping</Text> method
-          enabled.
-        </SettingText>
+        {policies && (
+          <SettingText>
+            You have <Text fontWeight="700">{policies.length} shipping</Text> method enabled.
+          </SettingText>
+        )}
       </View>
       <ExternalLinkSetting settingLinkText="Edit shipping policies" settingLink={URLs.SellerOptions} />
     </SettingsPage>

@@ -78,7 +78,7 @@ function useSections(artist: ArtistRecord | undefined) {
     const loadCounts = () => {
       const keep = (count: ArtistCounts) => setCounts((now) => ({ ...now, ...count }))
       const total = async (type: 'master' | 'release') =>
-        (await getVersionsAndReleases(id, type)).data.pagination?.items ?? 0
+        (await getVersionsAndReleases(id, type)).data.pagination?.items
       void Promise.allSettled([
         total('master').then((release) => keep({ release })),
         total('release').then((version) => keep({ version })),

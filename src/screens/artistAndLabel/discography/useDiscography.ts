@@ -29,6 +29,7 @@ async function fetchDiscographyData(vellomiId: number, query: DiscographyQuery, 
   ])
   const releases = data?.artist?.releases
   const items = rowsOf(releases)
+  if (!releases && page === 1) throw error ?? new Error('No releases in the reply')
   if (error && items.length === 0) throw error
 
   const { groups, count } = formatFilterData(

@@ -10,5 +10,7 @@ export async function getLatestForSale(
   search: Omit<MarketplaceSearch, 'sort' | 'order'>,
 ): Promise<LatestForSale | undefined> {
   const reply = await getReleaseSearchItemForSale({ ...search, sort: 'posted', order: 'desc' })
-  return reply && { items: reply.items?.slice(0, 3) ?? [], totalItems: reply.pagination?.items ?? 0 }
+  if (!reply) return undefined
+  const { items, pagination } = reply
+  return { items: items.slice(0, 3), totalItems: pagination?.items ?? items.length }
 }

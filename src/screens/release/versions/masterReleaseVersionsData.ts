@@ -4,6 +4,7 @@ import { URLs } from '@/constants/URLs'
 import { address } from '@/core/address'
 import { failureStatus } from '@/core/restClient'
 import { userAgentHeader } from '@/core/userAgentHeader'
+import { withoutNulls } from '@/core/withoutNulls'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { capitalised } from '@/utils/textFunctions'
 
@@ -15,7 +16,7 @@ export type VersionIds = {
   /** In the order of the sort. */
   results?: { id: number }[]
   /** An empty facet may come as an empty record. */
-  aggregations?: { facets?: Record<string, Bucket[] | Record<string, unknown> | null> }
+  aggregations?: { facets?: Record<string, Bucket[] | Record<string, unknown>> }
 }
 
 type VersionsRequest = {
@@ -49,7 +50,7 @@ export async function masterReleaseVersionsData(request: VersionsRequest): Promi
       responseType: 'json',
       transitional: { silentJSONParsing: false },
     })
-    return status === 200 ? data : undefined
+    return status === 200 ? withoutNulls(data) : undefined
   }
   return get().catch((error: unknown) => (failureStatus(error) === 401 ? get() : undefined))
 }
@@ -78,7 +79,7 @@ const hiddenWhenEmpty = ['year', 'format', 'label', 'country']
 export function formatAPIData({ aggregations }: VersionIds): FilterOption[] | undefined {
   if (!aggregations?.facets) return undefined
   const groups = Object.entries(aggregations.facets).flatMap(([facet, buckets]) => {
-    const isEmpty = Object.keys(buckets ?? {}).length === 0
+    const isEmpty = Object.keys(buckets).length === 0
     if (facet === 'unified_format' || (isEmpty && hiddenWhenEmpty.includes(facet))) return []
     return {
       title: capitalised(facet),

@@ -47,8 +47,8 @@ export function useVersions(urlId: string) {
   const paged = usePagedList<VersionRecord, never, readonly FilterOption[]>(query, async () => {
     newest.current = query
     const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(asked) })
-    if (!reply || newest.current !== query) throw new Error('No versions to look up')
-    const vellomiIds = reply.results?.map(({ id }) => id) ?? []
+    if (!reply?.results || newest.current !== query) throw new Error('No versions to look up')
+    const vellomiIds = reply.results.map(({ id }) => id)
     const releases = vellomiIds.length
       ? (await lookUp({ variables: { vellomiIds, toCurrency } })).data?.releases
       : []
