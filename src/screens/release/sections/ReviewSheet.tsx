@@ -23,8 +23,25 @@ const places = {
   all: { height: '100%', keepsDraft: false, endsError: isLongEnough },
 } as const
 
+type Sending = ReturnType<typeof postReleaseReview>
+
 /** Texts that are being sent, or could not be. The sheet may have closed, and the page may have been left. */
 const unsent = sessionMap<string, string>()
+/** Those that are under way: a page that is opened meanwhile waits for them, and sends none again. */
+const underWay = sessionMap<string, Sending>()
+
+function post(target: string, comment: string, send: () => Sending) {
+  unsent.set(target, comment)
+  const sending = send().then((sent) => {
+    if (underWay.get(target) !== sending) return sent
+    underWay.delete(target)
+    if (sent.end === 'refused') showFailure(sent.error)
+    if (sent.end === 'done') unsent.delete(target)
+    return sent
+  })
+  underWay.set(target, sending)
+  return sending
+}
 
 export type ReviewSheetHandle = {
   /** For a reply to that review, or else for a new review. Offers sign-in while nobody is signed in. */
@@ -55,16 +72,28 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const [drafts, setDrafts] = useState<Record<string, string | undefined>>({})
   const [faulty, setFaulty] = useState<string>()
   const [saving, setSaving] = useState<readonly string[]>([])
-  const underWay = useRef(new Set<string>())
   const openTarget = useRef<string>(undefined)
   // The sheet grows for the keyboard, which would cover a lower one.
   const [isTyping, setTyping] = useState(false)
+
+  const follow = async (sending: Sending, answered?: Review) => {
+    const its = targetOf(answered)
+    setSaving((now) => [...now, its])
+    const sent = await sending
+    setSaving((now) => now.filter((other) => other !== its))
+    if (sent.end !== 'done') return
+    setDrafts((now) => ({ ...now, [its]: undefined }))
+    if (openTarget.current === its) sheet.current?.close()
+    onPosted(sent.review, answered?.vellomiId)
+  }
 
   useImperativeHandle(ref, () => ({
     open: (review) =>
       actOrOfferSignIn(() => {
         setReplyTo(review)
         openTarget.current = targetOf(review)
+        const sending = underWay.get(targetOf(review))
+        if (sending && !saving.includes(targetOf(review))) void follow(sending, review)
         sheet.current?.open()
       }),
   }))
@@ -87,21 +116,13 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
       : postReleaseReview({ comment, releaseID: releaseId ?? 0 })
   }
 
-  const save = async (comment: string) => {
-    if (underWay.current.has(target)) return
+  const save = (comment: string) => {
+    if (underWay.has(target)) return
     if (!isLongEnough(comment)) return setFaulty(target)
-    underWay.current.add(target)
-    unsent.set(target, comment)
-    setSaving((now) => [...now, target])
-    const sent = await send(comment)
-    underWay.current.delete(target)
-    setSaving((now) => now.filter((other) => other !== target))
-    if (sent.end === 'refused') showFailure(sent.error)
-    if (sent.end !== 'done') return
-    unsent.delete(target)
-    setDrafts((now) => ({ ...now, [target]: undefined }))
-    if (openTarget.current === target) sheet.current?.close()
-    onPosted(sent.review, replyTo?.vellomiId)
+    void follow(
+      post(target, comment, () => send(comment)),
+      replyTo,
+    )
   }
 
   const name = replyTo?.reviewer?.username
@@ -127,7 +148,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
           if (endsError(text)) setFaulty(undefined)
         }}
         onCancel={() => sheet.current?.close()}
-        onSave={(text) => void save(text)}
+        onSave={save}
       >
         <Text role="heading" variant="F500S16">
           {name ? `Reply to ${name}’s comment` : 'Rating'}

@@ -1,0 +1,37 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { createRef } from 'react'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { answer, requests } from '@/state/testServer'
+import { ReviewSheet, type ReviewSheetHandle } from './ReviewSheet'
+
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const REVIEW = 'Six discs later I still put the first one on again'
+
+async function openSheet(onPosted: () => void) {
+  const sheet = createRef<ReviewSheetHandle>()
+  const { unmount } = await renderScreen(
+    () => <ReviewSheet ref={sheet} place="release" releaseId={7} onPosted={onPosted} />,
+    { user: 'ann' },
+  )
+  await act(async () => sheet.current?.open())
+  return unmount
+}
+
+const save = () => act(async () => fireEvent.press(screen.getByText('Save')))
+
+test('a review that is still being sent when its page is opened again goes out once, and ends there too', async () => {
+  const leave = await openSheet(() => {})
+  fireEvent.changeText(screen.getByLabelText('Review'), REVIEW)
+  await save()
+  leave()
+
+  const onPosted = jest.fn()
+  await openSheet(onPosted)
+  expect(screen.getByLabelText('Review')).toHaveProp('value', REVIEW)
+  await save()
+  expect(requests.map(({ call }) => call)).toEqual(['POST /releases/7/reviews'])
+  await act(() => answer(201, { id: 1 }))
+  expect(onPosted).toHaveBeenCalledTimes(1)
+  expect(requests).toEqual([])
+})
