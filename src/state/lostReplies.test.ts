@@ -2,6 +2,7 @@
 import axios from 'axios'
 import type * as ActionCreators from './actionCreatorIndex'
 import type * as CollectionRequests from './api/collectionRequests'
+import type * as Offers from './actions/offers'
 import type * as OfferRequests from './api/offerRequests'
 import type * as ReleaseRequests from './api/releaseRequests'
 import type * as SaleMessages from './api/saleMessages'
@@ -39,6 +40,7 @@ jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))
 type App = typeof ActionCreators &
   typeof CollectionRequests &
   typeof OfferRequests &
+  typeof Offers &
   typeof ReleaseRequests &
   typeof SaleMessages &
   typeof WantlistRequests
@@ -64,6 +66,7 @@ beforeAll(async () => {
     ...jest.requireActual('./actionCreatorIndex'),
     ...jest.requireActual('./api/collectionRequests'),
     ...jest.requireActual('./api/offerRequests'),
+    ...jest.requireActual('./actions/offers'),
     ...jest.requireActual('./api/releaseRequests'),
     ...jest.requireActual('./api/saleMessages'),
     ...jest.requireActual('./api/wantlistRequests'),
@@ -329,14 +332,14 @@ const cases: [string, Lost, () => Promise<unknown>, unknown][] = [
   [
     'an accepted offer',
     { method: 'PUT', path: '/accept' },
-    async () => app.updateOfferStatus(await receivedOffer(), 'accept'),
-    done,
+    async () => dispatch(app.answerOffer(await receivedOffer(), 'accept')),
+    'done',
   ],
   [
     'a declined offer',
     { method: 'PUT', path: '/decline' },
-    async () => app.updateOfferStatus(await receivedOffer(), 'decline'),
-    done,
+    async () => dispatch(app.answerOffer(await receivedOffer(), 'decline')),
+    'done',
   ],
   [
     'the shipping price of an order',

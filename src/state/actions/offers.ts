@@ -1,6 +1,7 @@
 import { address } from '@/core/address'
-import type { Offer, OfferStatus } from '../records'
-import { get, request } from '../request'
+import { getAPIRequest } from '@/core/restClient'
+import type { Identifier, Offer, OfferStatus } from '../records'
+import { get, givesEnd, put, request } from '../request'
 import { action, creators } from '../slice'
 import { slices } from '../slices/slices'
 
@@ -22,3 +23,26 @@ export const getOfferMade = request({
 })
 export const offerMadeResetState = action('OFFER_MADE_RESET')
 export const [offerMadeFetchLoading, offerMadeFetchSuccess, offerMadeFetchError] = creators(slices.offerMade)
+
+export type OfferAnswer = 'accept' | 'decline'
+
+const answered = { accept: 'Accepted', decline: 'Declined' } as const
+
+/** The address of an offer, and so the target of the answer to it. */
+export const offerPath = (id: Identifier) => address('/offers/{id}', { id })
+
+/** The seller's answer to an offer. */
+export const answerOffer = request({
+  send: (id: Identifier, answer: OfferAnswer) => put(address('/offers/{id}/{answer}', { id, answer })),
+  target: offerPath,
+  expects: 'any success',
+  inDoubt: {
+    place: 'the offers that you have received',
+    isDone: async ([id, answer]) => {
+      const { data } = await getAPIRequest<Offer>(offerPath(id))
+      return data.status === answered[answer]
+    },
+  },
+  banner: true,
+  ...givesEnd,
+})

@@ -1,6 +1,6 @@
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
-import { getAPIRequest, postAPIRequest, putAPIRequest } from '@/core/restClient'
+import { getAPIRequest, postAPIRequest } from '@/core/restClient'
 import type { Identifier, Listing, Offer, Page } from '../records'
 import { sendWrite } from '../write'
 
@@ -15,8 +15,6 @@ export type OfferQuery = {
   /** The link to a further page; it replaces all the rest. */
   next?: string
 }
-
-export type OfferAnswer = 'accept' | 'decline'
 
 type Result<Found> = ({ success: true } & Found) | { success: false }
 
@@ -49,14 +47,3 @@ export const getSellerOffer = (id: Identifier): Promise<Result<{ data: Offer }>>
     ({ status, data }) => (status === 200 ? { success: true, data } : FAILED),
     () => FAILED,
   )
-
-const answered = { accept: 'Accepted', decline: 'Declined' } as const
-
-export const updateOfferStatus = (id: Identifier, answer: OfferAnswer) =>
-  sendWrite(() => putAPIRequest(address('/offers/{id}/{answer}', { id, answer })), {
-    place: 'the offers that you have received',
-    isDone: async () => {
-      const { data } = await getAPIRequest<Offer>(address('/offers/{id}', { id }))
-      return data.status === answered[answer]
-    },
-  })

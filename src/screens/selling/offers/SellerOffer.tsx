@@ -22,8 +22,10 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { ArrowLeftNewIcon, OffersIcon } from '@/icons'
+import { offerPath } from '@/state/actions/offers'
 import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
 import type { Identifier, Offer } from '@/state/records'
+import { pendingWrite } from '@/state/request'
 import { useGreyButton } from '../facts'
 import { StatusSheet } from '../StatusSheet'
 import { SellerOfferCard } from './SellerOfferCard'
@@ -39,7 +41,6 @@ const sortFields = sellerOffersSortMenu.map(({ label, ...row }) => ({
 }))
 
 const keyOf = ({ id }: Offer) => id
-const openOffer = (itemId: Identifier) => openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId })
 
 async function fetchOffersList(query: OfferQuery) {
   const result = await getSellerOffers(query)
@@ -74,11 +75,22 @@ export function SellerOffer() {
   const list = usePagedList(seller ? `${seller} ${applied.round}` : null, (next?: string) =>
     fetchOffersList({ page: 1, sort: by, sort_order: order, status, next }),
   )
-  useOnReturn(list.refresh)
+
+  const opened = useRef(new Set<Identifier>())
+  const openOffer = (itemId: Identifier) => {
+    opened.current.add(itemId)
+    openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId })
+  }
+  useOnReturn(() => {
+    void list.refresh()
+    // An answer may end after its page was left.
+    const answers = [...opened.current].flatMap((id) => pendingWrite(offerPath(id)) ?? [])
+    if (answers.length) void Promise.all(answers).then(() => apply({}))
+  })
   useFailureBanner(list.failed)
 
   useEffect(() => {
-    if (itemId) openOffer(itemId)
+    if (itemId) openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId })
   }, [itemId])
 
   const applyFilter = (value: string) => {

@@ -21,9 +21,11 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CheckNewIcon, CloseCircle } from '@/icons'
-import { getSellerOffer, updateOfferStatus, type OfferAnswer } from '@/state/api/offerRequests'
+import { answerOffer, offerPath, type OfferAnswer } from '@/state/actions/offers'
+import { getSellerOffer } from '@/state/api/offerRequests'
+import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Offer } from '@/state/records'
-import { showFailure } from '@/state/request'
+import { pendingWrite } from '@/state/request'
 import { useTheme } from '@/theme/ThemeProvider'
 import { ButtonRow, Fact, StatusPill, useGreyButton } from '../facts'
 import { SellerHeader } from '../SellerHeader'
@@ -48,6 +50,8 @@ const answers = {
 } as const
 
 async function loadOffer(id: Identifier | undefined) {
+  // The seller may have left the page during an answer, which must not be asked for again.
+  if (id) await pendingWrite(offerPath(id))
   const result = id ? await getSellerOffer(id) : undefined
   if (!result?.success) throw new Error('The offer could not be loaded.')
   return result.data
@@ -56,6 +60,7 @@ async function loadOffer(id: Identifier | undefined) {
 /** An offer received, which the seller accepts or declines here. */
 export function SellerOfferDetails() {
   const itemId = useRouteParams(ROUTES.SELLER_OFFER_DETAILS)?.itemId
+  const dispatch = useAppDispatch()
   const close = useCloseScreen()
   const question = useRef<SheetHandle>(null)
   const [chosen, setChosen] = useState<OfferAnswer>('decline')
@@ -65,13 +70,11 @@ export function SellerOfferDetails() {
 
   const [updateStatus, isAnswering] = useOneAtATime(async () => {
     question.current?.close()
-    const sent = await updateOfferStatus(itemId, chosen)
+    if (!itemId) return
+    const end = await dispatch(answerOffer(itemId, chosen))
     void logEvent(answer.event, { item_id: itemId })
-    if (sent.end !== 'done') {
-      if (sent.end === 'refused') showFailure(sent.error)
-      // It may have expired, or been answered elsewhere.
-      return loaded.reload()
-    }
+    // It may have expired, or been answered elsewhere.
+    if (end !== 'done') return loaded.reload()
     answer.tell()
     close()
   })
