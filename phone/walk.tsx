@@ -82,8 +82,7 @@ export function walkSpoilt(rows: Row[]) {
   for (const row of rows)
     test.each(['entries', 'paging', 'records'])(`${row.screen} with spoilt %s`, async (kind) => {
       await start(row.as ?? 'collector')
-      await spoil(kind)
-      await open(row)
+      await open(row, () => spoil(kind))
       await see(kind === 'records' ? 'Retry' : row.shows)
     })
 }
@@ -120,16 +119,21 @@ async function start(account: Account | 'nobody') {
   if (consentPlatform.question()) await press('Accept')
 }
 
-async function open(row: Row) {
+/** `before` runs once the parameters are there. */
+async function open(row: Row, before?: () => Promise<unknown>) {
   const { on = ROUTES.EXPLORE_TAB } = row
   const isOnTab = on !== 'checkout' && on !== 'alone'
   if (isOnTab) openTab(on)
   await pause()
-  if ('reach' in row) return row.reach()
+  if ('reach' in row) {
+    await before?.()
+    return row.reach()
+  }
 
   // `Row` has tied the parameters to the name.
   const name = row.screen as typeof ROUTES.HOME
   const params = (await row.params?.()) as undefined
+  await before?.()
   if (on === 'alone') return drawAlone(name, params)
   if (on === 'checkout') openCheckout(name, params)
   else if (navigationRef.getRootState()?.routeNames.includes(name)) openScreen(name, params)
