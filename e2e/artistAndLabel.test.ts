@@ -1,7 +1,6 @@
-import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { firstButton as button, sheetGone, shown } from './steps.ts'
+import { firstButton as button, scrollTo, sheetGone, shown, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -19,16 +18,6 @@ async function sort(page: Page, field: string) {
   await page.getByRole('dialog').getByText(field, { exact: true }).click()
   await button(page, 'Apply').click()
   await sheetGone(page)
-}
-
-async function scrollUntil(page: Page, text: string | RegExp) {
-  await page.mouse.move(200, 500)
-  const target = page.getByText(text, { exact: true }).filter({ visible: true })
-  for (let turns = 0; (await target.count()) === 0; turns++) {
-    assert.ok(turns < 200, `never came to ${text}`)
-    await page.mouse.wheel(0, 300)
-    await page.evaluate('new Promise(requestAnimationFrame)')
-  }
 }
 
 test('from an artist to her band and back each page shows its own, and a failed load says so', async () => {
@@ -76,9 +65,9 @@ test('the discography is narrowed and paged; a failure keeps the list, and only 
   await shown(page, 'Not today.')
   await button(page, 'Sorting By Year in ascending Order').waitFor()
   await app.fail(failure)
-  await scrollUntil(page, 'The rest of the list could not be loaded.')
+  await scrollTo(page, text(page, 'The rest of the list could not be loaded.'), 300)
   await button(page, 'Retry').click()
-  await scrollUntil(page, '1972 • Albums')
+  await scrollTo(page, text(page, '1972 • Albums'), 300)
 
   await app.fail({ operation: 'filterArtistDiscography', delay: 1000, times: 1 })
   const lateReply = page.waitForResponse((reply) =>

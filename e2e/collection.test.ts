@@ -39,6 +39,18 @@ test('a collector finds their records, sorted and filtered, and has them without
   await button('Cancel').click()
   await items('77 results')
 
+  for (const [view, columns] of [
+    ['Large Covers', 2],
+    ['Small Covers', 3],
+    ['List', 1],
+  ] as const) {
+    await button('Filters').click()
+    await button(view).click()
+    await button('Apply Filters').click()
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    assert.equal(Math.round(390 / (await firstCard.boundingBox())!.width), columns)
+  }
+
   await app.fail({ path: '^/(v3|graphql|vorp)', times: 1000, status: 404 })
   await page.reload()
   await page.getByRole('tab', { name: 'Collection' }).click()

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import type { Locator, Page } from 'playwright-core'
-import { button, shownOnce } from './steps.ts'
+import type { Page } from 'playwright-core'
+import { button, scrollTo, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -14,15 +14,6 @@ async function openSignedIn(path: string, username = 'collector') {
   const page = await app.open(path)
   await signIn(page, username)
   return page
-}
-
-async function scrollTo(page: Page, goal: Locator, step = 500) {
-  await page.mouse.move(195, 500)
-  for (let turns = 0; !(await goal.isVisible()); turns++) {
-    assert.ok(turns < 300, `Scrolling never reached ${String(goal)}`)
-    await page.mouse.wheel(0, step)
-    await page.evaluate(() => new Promise(requestAnimationFrame))
-  }
 }
 
 test('friends are listed, sorted, found by name, removed and added', async () => {

@@ -9,6 +9,8 @@ beforeEach(() => app.control('reset', {}))
 
 const STAFF = 'Thank you for your corrections'
 const NOTICE = 'Record fairs this spring'
+/** The only one of its kind, from another user. */
+const READ = 'Record fair next month'
 
 const row = (page: Page, subject: string) =>
   page.getByTestId('message-item').filter({ hasText: subject }).first()
@@ -36,7 +38,7 @@ async function swipe(page: Page, subject: string, action: string) {
   await button(page, action).click()
 }
 
-test('messages are deleted with undo, moved back in bulk, and staff is not reported', async () => {
+test('messages are deleted with undo, moved back in bulk, marked and reported, but not those of staff', async () => {
   const page = await openInbox('collector')
   await assertAccessible(page)
 
@@ -69,6 +71,17 @@ test('messages are deleted with undo, moved back in bulk, and staff is not repor
   await button(page, 'Cancel').click()
   await openFolder(page, /^Inbox/)
   await row(page, STAFF).waitFor()
+
+  await row(page, READ).waitFor()
+  assert.equal(await row(page, READ).getByRole('img', { name: 'Unread' }).count(), 0)
+  await swipe(page, READ, 'Unread')
+  await row(page, READ).getByRole('img', { name: 'Unread' }).waitFor()
+  await swipe(page, READ, 'More')
+  await button(page, 'Report as spam').click()
+  await button(page.getByRole('dialog', { name: 'Report as spam' }), 'Report as spam').click()
+  await row(page, READ).waitFor({ state: 'hidden' })
+  await openFolder(page, 'Spam')
+  await row(page, READ).waitFor()
 })
 
 test('a refused message keeps its text, and a double tap sends it once', async () => {

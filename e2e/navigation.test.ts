@@ -26,6 +26,9 @@ test('a payment’s return opens the app at the payment, with the tabs beneath; 
   await shownOnce(page, 'Search Vellomi')
 })
 
+/** The title of listing 3007734. */
+const LISTED = 'La Nuit sans sommeil'
+
 test('links open their screens, and nonsense opens nothing', async () => {
   const page = await app.open()
   await signIn(page, 'collector')
@@ -39,16 +42,23 @@ test('links open their screens, and nonsense opens nothing', async () => {
     ['/sell/orders?x=1', 'Selling'],
     ['/nonsense/1', 'Selling'],
     ['https://elsewhere.example/master/1', 'Selling'],
+    ['/marketplace/offers', 'No offers received yet'],
     ['/sell/cart?add=0', 'Cart'],
+    ['/sell/item/3007734', 'Seller information'],
+    ['/sell/cart?add=3007734', LISTED],
+    ['/mywantlist', '300 items'],
+    ['/wantlist?user=seller', 'Wantlist by seller'],
     ['/user/hidden_shelf', 'hidden_shelf'],
     ['/master/7100000-Title', 'See all 1,000 versions'],
+    ['dozavovive://widget/item/7200002', 'Version of Untitled White Label'],
+    ['dozavovive://widget/scan', 'Barcode scanner'],
     ['dozavovive://paypal/success?purchaseId=5', 'Checkout'],
   ] as const
   for (const [address, screen] of targets) {
     await followLink(page, address)
     await page.getByText(screen, { exact: true }).filter({ visible: true }).first().waitFor()
   }
-  assert.deepEqual(cartAdditions, [])
+  assert.equal(cartAdditions.length, 1)
 })
 
 test('each tab keeps its screens; its button brings back the first', async () => {

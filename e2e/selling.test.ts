@@ -60,7 +60,7 @@ test('a seller edits and removes a listing; a refused edit keeps what was typed'
   assert.equal(await app.sent('DELETE', /listings/), 1)
 })
 
-test('a seller accepts an offer; a refused answer says so', async () => {
+test('a seller accepts and declines offers; a refused answer says so', async () => {
   const page = await openHub('Orders')
   await page.getByRole('tab', { name: 'Offers' }).click()
   await page.getByTestId('seller-offer-card').first().waitFor()
@@ -72,19 +72,25 @@ test('a seller accepts an offer; a refused answer says so', async () => {
   await shown(page, 'Ships to:')
   await assertAccessible(page)
 
-  const accept = async () => {
+  const answer = async (name: string) => {
     await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-    await button(page, 'Accept').click()
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click()
+    await button(page, name).click()
+    await button(page.getByRole('alertdialog'), name).click()
   }
   await app.fail({ method: 'PUT', path: '/accept', status: 422, times: 1 })
-  await accept()
+  await answer('Accept')
   await shown(page, 'Something went wrong')
   // The offer is binding, though the reply is lost and the repeat is refused.
   await app.fail({ method: 'PUT', path: '/accept', drop: true, times: 1 })
-  await accept()
+  await answer('Accept')
   await shown(page, 'Offer accepted')
   await shown(page, '2 items')
+
+  await page.getByTestId('seller-offer-card').first().click()
+  await answer('Decline')
+  await shown(page, 'Offer declined')
+  await shown(page, '1 items')
+  assert.equal(await app.sent('PUT', /decline$/), 1)
 })
 
 test('a buyer follows the offers made, and opens a past one', async () => {

@@ -1,14 +1,41 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { assertAccessible, logOut, signIn, prepareApp } from './support.ts'
+import { button, leaveBy, openTab, sheetGone, shown } from './steps.ts'
+import { assertAccessible, logIn, logOut, prepareApp } from './support.ts'
 
 const app = prepareApp()
 
-test('a person signs in, sees their data, stays signed in, and signs out', async () => {
+test('a person signs up and refuses to be measured, signs in, sees their data, stays signed in, and signs out', async () => {
   const page = await app.open()
   await page.getByText('Unlock the ultimate record collecting experience').waitFor()
   await assertAccessible(page)
-  await signIn(page, 'collector')
+  const signUpPage = await leaveBy(page, 'Sign up')
+  for (const [label, value] of Object.entries({
+    Username: 'first_press',
+    Email: 'me@x.example',
+    Password: 'inner groove',
+  }))
+    await signUpPage.getByLabel(label).fill(value)
+  await button(signUpPage, 'Create account').click()
+  await button(page, 'Decline').click()
+  await shown(page, 'first_press')
+
+  await openTab(page, 'Profile')
+  await button(page, 'Settings').click()
+  await button(page, /^Privacy/).click()
+  const mayMeasure = (checked: boolean) => page.getByRole('switch', { name: 'Performance', checked })
+  await button(page, /^Manage cookie preferences/).click()
+  await mayMeasure(false).click()
+  await button(page, 'Save').click()
+  await sheetGone(page)
+  await button(page, /^Manage cookie preferences/).click()
+  await mayMeasure(true).waitFor()
+  await button(page, 'Save').click()
+  await sheetGone(page)
+  await openTab(page, 'Profile')
+  await logOut(page)
+
+  await logIn(page, 'collector')
   const ownName = page.getByText('collector', { exact: true })
   await ownName.first().waitFor()
   await assertAccessible(page)

@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict'
 import type { Locator, Page } from 'playwright-core'
 
 type Words = string | RegExp
@@ -20,6 +21,16 @@ export const shownOnce = (page: Page, words: Words) => text(page, words).waitFor
 export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
 
 export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
+
+/** Turns the wheel over the middle of the window until this comes into sight. */
+export async function scrollTo(page: Page, goal: Locator, step = 500) {
+  await page.mouse.move(195, 500)
+  for (let turns = 0; !(await goal.first().isVisible()); turns++) {
+    assert.ok(turns < 300, `Scrolling never reached ${String(goal)}`)
+    await page.mouse.wheel(0, step)
+    await page.evaluate(() => new Promise(requestAnimationFrame))
+  }
+}
 
 /** Hands the app a link, as the phone would. One that begins with "/" is an address of the website. */
 export const followLink = (page: Page, link: string) =>

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import { shownOnce } from './steps.ts'
+import { scrollTo, shownOnce, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -33,14 +33,8 @@ test('a collector finds their wants, sorted and filtered, and has them without a
   await button('Filters').click()
   await button('Year').click()
   await button(/^Show more/i).click()
-  const unknown = page.getByText('Unknown', { exact: true })
-  await page
-    .getByRole('dialog')
-    .getByText(/^\d{4}$/)
-    .nth(3)
-    .hover()
-  while (!(await unknown.isVisible())) await page.mouse.wheel(0, 200)
-  await unknown.click()
+  await scrollTo(page, text(page, 'Unknown'), 200)
+  await text(page, 'Unknown').click()
   await button('Apply Filters').click()
   await shownOnce(page, '3 results')
   await page.getByTestId('wantlist-search-input').fill('zzz')

@@ -57,6 +57,12 @@ export async function press(name: Words, role = 'button') {
   await pause()
 }
 
+export async function switchOn(label: Words) {
+  const target = await last(`switch ${label}`, () => screen.queryAllByLabelText(label))
+  fireEvent(target, 'valueChange', true)
+  await pause()
+}
+
 /** Presses the first control with this test id, such as that of a list's first row. */
 export async function pressFirst(testID: string) {
   const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID).slice(0, 1))
@@ -89,6 +95,12 @@ export async function emit(view: string, event: string, ...values: unknown[]) {
   fireEvent(target, event, ...values)
   await pause()
 }
+
+/** Waits until the phone was last handed this address by one of its stand-ins, such as `Share.share`. */
+export const handedOver = (address: string, to: unknown) =>
+  until(() =>
+    expect(decodeURIComponent(JSON.stringify(jest.mocked(to as jest.Mock).mock.lastCall))).toContain(address),
+  )
 
 /** A record of the REST API, as the row's account gets it. */
 export const get = async <T>(path: string) => (await getAPIRequest<T>(path)).data

@@ -94,7 +94,7 @@ const spoil = (kind: string) =>
   })
 
 // Loaded when a row needs it, so that a file without rows is done at once.
-function drawApp() {
+export function drawApp() {
   const { App } = require('@/App') as typeof import('@/App')
   render(<App />)
   return until(() => expect(navigationRef.isReady()).toBe(true))

@@ -1,8 +1,9 @@
+import { fireEvent, screen } from '@testing-library/react-native'
 import { ROUTES } from '@/constants/routes'
 import { storedList } from '@/core/storedList'
 import { accountScreens } from '@/screens/account/screens'
 import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
-import { fill, press, pressFirst, see } from '../steps'
+import { fill, press, pressFirst, see, switchOn, until } from '../steps'
 import { walk } from '../walk'
 
 function fillHistory() {
@@ -10,6 +11,8 @@ function fillHistory() {
   saveRecentlyViewed({ id: 7, title: 'Night Ferry' }, 'release')
   return undefined
 }
+
+const REPORT = 'Report a bug or send feedback'
 
 walk(accountScreens, [
   {
@@ -60,7 +63,21 @@ walk(accountScreens, [
   { screen: ROUTES.SELLING_SETTING, shows: 'Payment methods' },
   { screen: ROUTES.PAYMENT_METHODS, shows: 'Connect PayPal' },
   { screen: ROUTES.SELLER_OPTIONS, shows: /^Set your shipping address/ },
-  { screen: ROUTES.APPSETTING, shows: /^BV:/, steps: () => press('Last.FM') },
+  {
+    screen: ROUTES.APPSETTING,
+    shows: /^BV:/,
+    async steps() {
+      await switchOn('Enable Developer Mode')
+      // It can be dragged too, and so also looks at where the finger comes down.
+      fireEvent(await until(() => screen.getByLabelText(REPORT)), 'pressIn')
+      await press(REPORT)
+      await fill(/^What went wrong/, 'The needle skips.')
+      await press('Send')
+      await see(/^Thank you/)
+      await press('Close')
+      await press('Last.FM')
+    },
+  },
   { screen: ROUTES.PURCHASE_SETTINGS, on: 'checkout', shows: /^BV:/ },
   { screen: ROUTES.LEGALS, shows: 'Cookie preferences' },
   { screen: ROUTES.SHIPPING_POLICIES, as: 'seller', shows: /^\d+ shipping$/ },

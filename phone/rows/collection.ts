@@ -1,9 +1,10 @@
+import { Share } from 'react-native'
 import { ROUTES } from '@/constants/routes'
 import { collectionScreens } from '@/screens/collection/screens'
 import { getUserPurchaseDetail } from '@/state/actions/purchases'
 import type { Release } from '@/state/records'
 import { store } from '@/state/store'
-import { applyChoice, get, press, pressFirst, see } from '../steps'
+import { applyChoice, get, handedOver, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
 async function openFirstCopy() {
@@ -20,10 +21,14 @@ walk(collectionScreens, [
       await applyChoice(/^Sort by/, 'Artist')
       await press('Filters')
       await see('Cassette')
+      await press('Large Covers')
       await press('Apply')
       await press('View Menu')
       await see('Jazz shelf')
       await press('Apply')
+      await press('Actions menu')
+      await press('Share Collection')
+      await handedOver('/user/collector/collection', Share.share)
     },
   },
   {

@@ -1,3 +1,4 @@
+import { Share } from 'react-native'
 import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { ROUTES } from '@/constants/routes'
 import { marketplaceScreens } from '@/screens/marketplace/screens'
@@ -10,7 +11,7 @@ import type {
   PriceHistory,
   Release,
 } from '@/state/records'
-import { applyChoice, fill, get, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, get, handedOver, press, pressFirst, see } from '../steps'
 import { walk, type Row } from '../walk'
 
 async function firstOrder() {
@@ -123,6 +124,8 @@ const browsing: Row[] = [
       await press('Contact seller about this item')
       await press('Send')
       await press('Share')
+      await press('More')
+      await handedOver('/sell/item/', Share.share)
     },
   },
   {

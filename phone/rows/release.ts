@@ -1,8 +1,10 @@
+import { setStringAsync } from 'expo-clipboard'
+import { Linking } from 'react-native'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { releaseScreens } from '@/screens/release/screens'
 import type { Master } from '@/state/records'
-import { get, press, pressFirst, see } from '../steps'
+import { emit, get, handedOver, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
 const master_url = '/masters/7100000'
@@ -23,7 +25,8 @@ walk(releaseScreens, [
       await see('Rate & review')
       await press('Cancel')
       await press('Share')
-      await see('More')
+      await press('Copy link')
+      await handedOver(`/release/${BOX_SET}`, setStringAsync)
     },
   },
   {
@@ -73,6 +76,18 @@ walk(releaseScreens, [
       await see('Rate & review')
       await press('Cancel')
       await press('Share')
+      await press('Messages')
+      await handedOver('/master/7100000', Linking.openURL)
+    },
+  },
+  {
+    screen: ROUTES.MASTER_RELEASE,
+    title: 'with copies for sale',
+    params: () => ({ master_url: '/masters/384332' }),
+    shows: 'See all listings',
+    async steps() {
+      await press('See all listings')
+      await see(/for sale$/)
     },
   },
   {
@@ -106,6 +121,10 @@ walk(releaseScreens, [
     screen: ROUTES.VIDEOS_LIST,
     params: async () => ({ data: await get<Master>(master_url), type: 'master' }),
     shows: /^The Perennials - /,
+    async steps() {
+      await press(/^The Perennials - /)
+      await emit('WebView', 'message', { nativeEvent: { data: '{"event":"onReady"}' } })
+    },
   },
   {
     screen: ROUTES.IMAGE_GALLERY,

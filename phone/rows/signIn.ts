@@ -1,7 +1,9 @@
+import { screen } from '@testing-library/react-native'
 import { ROUTES } from '@/constants/routes'
+import * as authPromotion from '@/core/authPromotion'
 import { signInScreens } from '@/screens/signIn/screens'
 import { press, see } from '../steps'
-import { walk } from '../walk'
+import { drawApp, walk } from '../walk'
 
 walk(signInScreens, [
   {
@@ -17,7 +19,21 @@ walk(signInScreens, [
   {
     screen: ROUTES.SIGNIN_TO_VELLOMI,
     as: 'nobody',
-    on: 'alone',
+    async reach() {
+      // As in a build in which nobody looks around without an account.
+      jest.replaceProperty(
+        authPromotion as { ENABLE_AUTH_PROMOTION: boolean },
+        'ENABLE_AUTH_PROMOTION',
+        false,
+      )
+      screen.unmount()
+      await drawApp()
+    },
     shows: 'The ultimate destination for record collectors',
+    async steps() {
+      await press('Log in')
+      await press('Decline')
+      await see('collector')
+    },
   },
 ])

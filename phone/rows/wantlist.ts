@@ -1,6 +1,7 @@
+import { Share } from 'react-native'
 import { ROUTES } from '@/constants/routes'
 import { wantlistScreens } from '@/screens/wantlist/screens'
-import { applyChoice, fill, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, handedOver, press, pressFirst, see } from '../steps'
 import { walk } from '../walk'
 
 walk(wantlistScreens, [
@@ -13,6 +14,8 @@ walk(wantlistScreens, [
       await press('Filters')
       await see('Cassette')
       await press('Apply Filters')
+      await press('Share Wantlist')
+      await handedOver('/wantlist?user=collector', Share.share)
     },
   },
   {
