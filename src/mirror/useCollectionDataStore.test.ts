@@ -9,6 +9,7 @@ import { sanitizeCollectionReleaseData } from './sanitizers'
 import { sharedSyncState } from './sharedSyncState'
 import { useUpdateCollectionItem } from './singleItemHooks'
 import { useCollectionDataStore } from './useCollectionDataStore'
+import { keepCollectionTop } from './useCollectionTop'
 import { clearWidgetWithCollection, widgetStore } from './widgetStore'
 
 // Nobody outside hears of it.
@@ -75,6 +76,7 @@ test('the first copies are there before the stored ones are read, for their owne
   await waitFor(() => expect(before.result.current.formattedView).toBe(view))
   const newest = before.result.current.formattedData.slice(0, 20)
   before.unmount()
+  keepCollectionTop('ann', view, ['2026', ...newest], 60)
 
   const atStart = (username: string) => {
     const { result, unmount } = renderHook(() => useCollectionDataStore(username, view))

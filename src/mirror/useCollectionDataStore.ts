@@ -21,16 +21,14 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
 ) => {
   const sync = useSharedSyncState()
   const rawData = useQuery('CollectionItem')
-  const shown = useListView(rawData, view, collectionView, syncOnly)
-  const { list, view: formattedView } = shown
+  const { list, view: formattedView } = useListView(rawData, view, collectionView, syncOnly)
 
   const isEmpty = rawData.length === 0
   const isSyncing = sync.collectionSyncing || (sync.collectionWaiting && isEmpty)
   const isUnknown =
     sync.isAppLoading || sync.collectionCheckingSync || (!!username && !sync.collectionChecked)
 
-  const isWhole = !!formattedView && list.length === shown.records.length
-  const savedTop = useCollectionTop(username, view, shown, isWhole)
+  const savedTop = useCollectionTop(username, view, list)
   const top = isEmpty && isUnknown && !isSyncing ? savedTop : null
 
   const loading = isSyncing || (isEmpty && isUnknown)

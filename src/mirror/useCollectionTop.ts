@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { z } from 'zod'
 import { getItem, setItem } from '@/core/storage'
 import { COLLECTION_TOP, database } from './localDatabase'
@@ -19,6 +19,21 @@ const readTop = () => {
   }
 }
 
+/** Keeps the first rows of a list that leaves out no copy for the next start. */
+export const keepCollectionTop = <View>(
+  username: string,
+  view: View,
+  rows: readonly (string | CollectionItem)[],
+  total: number,
+) => {
+  // Among the rows are the titles of sections, of which each has a copy.
+  const records = rows
+    .slice(0, 2 * ROWS)
+    .filter((row) => typeof row !== 'string')
+    .slice(0, ROWS)
+  void setItem(COLLECTION_TOP, { shownFor: JSON.stringify([username, view]), total, records })
+}
+
 /**
  * The first copies of the collection as its owner saw it last, when that was with the same view. They are there at
  * once, whereas 50,000 copies take seconds to be read.
@@ -26,20 +41,11 @@ const readTop = () => {
 export const useCollectionTop = <View>(
   username: string | undefined,
   view: View,
-  shown: { readonly view?: View; readonly list: readonly CollectionItem[] },
-  /** Whether `shown` leaves out nothing. */
-  isWhole: boolean,
+  list: readonly CollectionItem[],
 ) => {
   const [top, setTop] = useState(readTop)
   // Once the stored copies are read, these are out of date.
-  if (top && shown.list.length) setTop(null)
-
-  useEffect(() => {
-    const { list } = shown
-    if (!username || !isWhole || !list.length) return
-    const shownFor = JSON.stringify([username, shown.view])
-    void setItem(COLLECTION_TOP, { shownFor, total: list.length, records: list.slice(0, ROWS) })
-  }, [username, shown, isWhole])
+  if (top && list.length) setTop(null)
 
   return username && top?.shownFor === JSON.stringify([username, view]) ? top : null
 }

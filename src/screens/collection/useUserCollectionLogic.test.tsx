@@ -6,7 +6,7 @@ import { graphqlClient } from '@/core/graphqlClient'
 import { endSession } from '@/core/sessionEnd'
 import { getItem, setItem, storage } from '@/core/storage'
 import { exampleCopy } from '@/mirror/exampleNodes'
-import { database } from '@/mirror/localDatabase'
+import { COLLECTION_TOP, database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { clearUserProfile, updateUserProfile } from '@/state/actions/account'
@@ -102,6 +102,29 @@ test('the list follows search, filters and sort, and the sort is there at the ne
   const next = await open()
   expect(next.logic.sortState).toEqual({ selectedValue: 'Year', selectedOrder: 'DESC' })
   expect(next.numbers).toEqual([5, 4, 3, 2, 1, 0])
+})
+
+test('the next start begins with the copy that stood first, though its section decided that', async () => {
+  database.write(() => {
+    for (let number = 6; number < 40; number++) {
+      const copy = exampleCopy(number)
+      if (number === 30) copy.release!.title = 'Über'
+      database.create('CollectionItem', sanitizeCollectionReleaseData(copy))
+    }
+  })
+  const screen = await open()
+  act(() => screen.logic.sortCollectionData('Title', 'ASC'))
+  await wait()
+  expect(screen.numbers[0]).toBe(30)
+  screen.unmount()
+
+  const kept = storage.getString(COLLECTION_TOP)!
+  database.write(() => database.deleteAll())
+  storage.set(COLLECTION_TOP, kept)
+  sharedSyncState.collectionChecked = false
+  const next = await open()
+  expect(next.numbers).toHaveLength(20)
+  expect(next.numbers[0]).toBe(30)
 })
 
 test('another page can ask for the copies of an artist, again and again', async () => {

@@ -11,7 +11,8 @@ import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { useStoredRecord } from '@/core/storage'
 import type { CollectionItem } from '@/mirror/schema'
-import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { useCollectionDataStore, type CollectionViewOptions } from '@/mirror/useCollectionDataStore'
+import { keepCollectionTop } from '@/mirror/useCollectionTop'
 import { useSections } from '@/mirror/views/useSections'
 import { collectionSections } from './collectionSections'
 import { listedArtist, useFilterOptions } from '@/components/collection/useFilterOptions'
@@ -42,6 +43,7 @@ export function useUserCollectionLogic() {
   // The list is a moment behind what is typed and chosen, and so is all that tells about it.
   const shownView = shown.view ?? view
   const facets = useFilterOptions(rawData)
+  useKeptTop(userName, shown, rawData.length)
 
   useArtistRequest((name) => options.showArtist(listedArtist(rawData, name)))
 
@@ -81,6 +83,18 @@ export function useUserCollectionLogic() {
     setCollectionViewSettings,
     debouncedHandleCollectionItemPress: useDebouncedCallback(openItem, 1000),
   }
+}
+
+/** The next start begins with the rows that stand first now, which their sections decide as well as the sort. */
+function useKeptTop(
+  userName: string | undefined,
+  { view, records, sections }: ReturnType<typeof useSections<CollectionItem, CollectionViewOptions>>,
+  total: number,
+) {
+  const isWhole = total > 0 && records.length === total
+  useEffect(() => {
+    if (userName && view && isWhole) keepCollectionTop(userName, view, sections.flatData, total)
+  }, [userName, view, isWhole, sections, total])
 }
 
 /** What was chosen for the list. A typed search shows its result before anybody would see that it is busy. */
