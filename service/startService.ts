@@ -104,6 +104,10 @@ export async function startService({
 
     // A browser silently repeats a request whose connection breaks, unless the connection was new.
     if (faults.willDrop()) response.shouldKeepAlive = false
+    // A reply that was under way when the fault was ordered leaves its connection open.
+    response.on('finish', () => {
+      if (faults.willDrop()) setImmediate(() => server.closeIdleConnections())
+    })
 
     if (path.startsWith('/_control/')) {
       if (!isFromHere(request)) throw new HttpError(403, 'Orders are taken from this machine only.')
