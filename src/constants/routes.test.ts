@@ -1,4 +1,4 @@
-import { checkIsFoundRoute, collectionLandingRoute, discoveryLandingRoue } from './routes'
+import { checkIsFoundRoute, collectionLandingRoute, discoveryLandingRoue } from './constantsIndex'
 
 test('the return routes go to the first scanner alone, in a copy of the tree', () => {
   const [first, second] = checkIsFoundRoute(
