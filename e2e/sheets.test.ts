@@ -52,6 +52,19 @@ test('a sheet goes with its screen, and works again after the return', async () 
   await sheetGone(page)
 })
 
+test('a dialog goes with its screen, and Back then leaves the new one', async () => {
+  const page = await openCollection()
+  await page.getByRole('tab', { name: 'Explore' }).click()
+  await button(page, /^Friends/).click()
+  await button(page, 'Add to friends').click()
+  await page.getByRole('dialog').waitFor()
+  await followLink(page, '/sell/orders')
+  await page.locator('[aria-modal]').waitFor({ state: 'detached' })
+  await page.goBack()
+  await button(page, 'Add to friends').click()
+  await page.getByRole('dialog').waitFor()
+})
+
 test('the keyboard’s focus follows the screen in front', async () => {
   const page = await openCollection()
   const { keyboard } = page

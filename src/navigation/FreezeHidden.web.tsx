@@ -1,5 +1,5 @@
 import { NavigationContext, useIsFocused } from '@react-navigation/native'
-import { Suspense, use, type ReactNode } from 'react'
+import { Suspense, use, useLayoutEffect, useState, type ReactNode } from 'react'
 
 /**
  * Phones leave a screen as it is while it is out of sight. In the browser it would go on, but without a size, so that
@@ -7,9 +7,12 @@ import { Suspense, use, type ReactNode } from 'react'
  */
 export function FreezeHidden({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused()
+  const [wasLeft, setLeft] = useState(false)
+  // One step later, so that what lies above the screen can still go with it, but before the browser lays it out anew.
+  useLayoutEffect(() => setLeft(!isFocused), [isFocused])
   return (
     <Suspense>
-      <Content isFrozen={!isFocused}>{children}</Content>
+      <Content isFrozen={wasLeft && !isFocused}>{children}</Content>
     </Suspense>
   )
 }

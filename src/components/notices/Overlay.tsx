@@ -1,5 +1,5 @@
-import { NavigationContext } from '@react-navigation/native'
-import { use, useEffect, useEffectEvent, type ReactNode } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import { Modal } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
 
@@ -13,10 +13,14 @@ export type OverlayProps = {
 
 /** A clear layer over the whole screen. Back closes it, and it closes when its screen is left. */
 export function Overlay({ label, isOpen, onClose, animationType = 'fade', children }: OverlayProps) {
-  useBackButton(isOpen, onClose)
-  const screen = use(NavigationContext)
+  const isInFront = useIsFocused()
+  useBackButton(isOpen && isInFront, onClose)
   const screenLeft = useEffectEvent(onClose)
-  useEffect(() => (isOpen ? screen?.addListener('blur', () => screenLeft()) : undefined), [isOpen, screen])
+  useEffect(() => {
+    if (isOpen && !isInFront) screenLeft()
+  }, [isOpen, isInFront])
+  // A screen that is out of sight stands still, so there is no time to fade.
+  if (!isInFront) return null
   return (
     <Modal
       transparent
