@@ -9,6 +9,7 @@ export function FreezeHidden({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused()
   const [wasLeft, setLeft] = useState(false)
   // One step later, so that what lies above the screen can still go with it, but before the browser lays it out anew.
+  // oxlint-disable-next-line react/set-state-in-effect
   useLayoutEffect(() => setLeft(!isFocused), [isFocused])
   return (
     <Suspense>

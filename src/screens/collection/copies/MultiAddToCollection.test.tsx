@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { getUserPurchaseDetailSuccess } from '@/state/actions/steps'
@@ -54,7 +55,9 @@ test('adds each item once, and none that is not shown yet', async () => {
   render(
     <Provider store={store}>
       <ThemeProvider>
-        <MultiAddToCollection />
+        <NavigationContainer>
+          <MultiAddToCollection />
+        </NavigationContainer>
       </ThemeProvider>
     </Provider>,
   )
