@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import type { Page } from 'playwright-core'
+import type { BrowserContextOptions, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { button, shownOnce, text } from './steps.ts'
 import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
@@ -13,8 +13,8 @@ async function press(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) await button(page, name).click()
 }
 
-async function openProfile() {
-  const page = await app.open()
+async function openProfile(options?: BrowserContextOptions) {
+  const page = await app.open('/', options)
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Profile' }).click()
   await shownOnce(page, 'My public profile')
@@ -73,6 +73,34 @@ test('address and currency are saved, and a double tap goes back one page', asyn
   await shownOnce(page, 'Currency saved!')
   await page.getByRole('tab', { name: 'Explore' }).click()
   await page.getByText(/^¥/).first().waitFor()
+})
+
+test('a new screen scrolls at once under the finger that opened it, and each quick tap on Back counts', async () => {
+  const page = await openProfile({ hasTouch: true, viewport: { width: 390, height: 500 } })
+  const middle = async (name: string | RegExp) => {
+    const box = await button(page, name).boundingBox()
+    assert.ok(box)
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 }
+  }
+  const { x, y } = await middle('My public profile')
+  await page.touchscreen.tap(x, y)
+  const edit = text(page, 'Edit my profile')
+  await edit.waitFor()
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', { x, y })
+  for (let moved = 20; moved <= 400; moved += 20) await touch('touchMove', { x, y: y - moved })
+  await touch('touchEnd')
+  assert.ok(((await edit.boundingBox())?.y ?? 0) < 100)
+
+  await press(page, 'Back', 'Settings', /^Buying /, 'Shipping info')
+  const back = await middle('Back')
+  for (let taps = 0; taps < 3; taps++) {
+    await page.touchscreen.tap(back.x, back.y)
+    await page.waitForTimeout(200)
+  }
+  await shownOnce(page, 'My public profile')
 })
 
 test('a screen that was out of sight has the colours of the dark mode too', async () => {

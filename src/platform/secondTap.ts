@@ -19,6 +19,9 @@ export function dropSecondTap() {
   if (lastTap) dropped = { at: lastTap, until: Date.now() + DROPPED_FOR }
 }
 
+/** Call it before `dropSecondTap` would be called for a tap that is repeated on purpose. */
+export const allowSecondTap = () => void (lastTap = undefined)
+
 /** For the `onStartShouldSetResponderCapture` of the root view, which also hears taps on forms and dialogs. */
 export function takesTap({ nativeEvent }: GestureResponderEvent): boolean {
   lastTap = { x: nativeEvent.pageX, y: nativeEvent.pageY }

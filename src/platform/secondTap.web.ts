@@ -7,6 +7,14 @@ cover.style.cssText = `position: fixed; width: ${SIZE}px; height: ${SIZE}px; z-i
 // A press on it must not take the focus from a text field.
 cover.onmousedown = (event) => event.preventDefault()
 
+// Nobody who scrolls at once is held up: a finger on the cover moves what lies beneath, and only its tap is dropped.
+cover.ontouchstart = () => (cover.style.pointerEvents = 'none')
+cover.ontouchend = (event) => {
+  if (event.cancelable) event.preventDefault()
+  cover.style.pointerEvents = 'auto'
+}
+cover.onwheel = () => cover.remove()
+
 let lastPress: Pick<CSSStyleDeclaration, 'left' | 'top'> | undefined
 let removal: ReturnType<typeof setTimeout> | undefined
 
@@ -21,11 +29,14 @@ addEventListener(
 /** Lays a clear cover where the last press was. */
 export function dropSecondTap() {
   if (!lastPress) return
-  Object.assign(cover.style, lastPress)
+  Object.assign(cover.style, lastPress, { pointerEvents: 'auto' })
   document.body.append(cover)
   clearTimeout(removal)
   removal = setTimeout(() => cover.remove(), DROPPED_FOR)
 }
+
+/** Call it before `dropSecondTap` would be called for a tap that is repeated on purpose. */
+export const allowSecondTap = () => void (lastPress = undefined)
 
 /** The cover takes the taps. */
 export const takesTap = undefined

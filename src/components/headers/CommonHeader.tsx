@@ -5,7 +5,7 @@ import { translate } from '@/i18n/translate'
 import { headerIcons, type HeaderIcons } from './headerIcons'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
-import { goBack } from '@/components/routing/navigate'
+import { stepBack } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
 
 export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> & {
@@ -24,7 +24,7 @@ export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> &
 
 /** The header of feature screens: back, a title and up to three icon buttons with counts. */
 export function CommonHeader(props: CommonHeaderProps) {
-  const { titleText, titleCentered, children, hideBackButton, onPressBack = goBack } = props
+  const { titleText, titleCentered, children, hideBackButton, onPressBack = stepBack } = props
   const colors = useThemeColors()
   const iconColor = props.backIconColor ?? colors.lightIconPrimary
 

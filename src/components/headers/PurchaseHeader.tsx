@@ -2,7 +2,7 @@ import { Pressable, View } from 'react-native'
 import { BackIcon } from '@/icons'
 import { translate } from '@/i18n/translate'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { goBack } from '@/components/routing/navigate'
+import { stepBack } from '@/components/routing/navigate'
 import { Spacer } from '@/components/primitives/Spacer'
 import { Text } from '@/components/primitives/Text'
 
@@ -39,7 +39,7 @@ export function PurchaseHeader({ titleText, fromHome, onCancel }: PurchaseHeader
       <Pressable
         role="button"
         aria-label={translate(fromHome ? 'GoBack' : 'Cancel')}
-        onPress={fromHome ? goBack : onCancel}
+        onPress={fromHome ? stepBack : onCancel}
         style={size}
       >
         {content}

@@ -8,6 +8,7 @@ import {
   type RouteProp,
 } from '@react-navigation/native'
 import { ROUTES } from '@/constants/routes'
+import { allowSecondTap } from '@/platform/secondTap'
 import { showsSameThing, type RouteParams } from './routeParams'
 
 export type TabName =
@@ -102,6 +103,12 @@ export function goBack() {
   if (!navigationRef.isReady()) return
   if (navigationRef.canGoBack()) navigationRef.goBack()
   else navigationRef.dispatch(toTabs())
+}
+
+/** For the back arrow of a header. Quick taps on it lead back several screens. */
+export function stepBack() {
+  allowSecondTap()
+  goBack()
 }
 
 /** Forgets every open screen and starts again on the first tab. */
