@@ -1,6 +1,7 @@
 import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
 import type { Offer } from '@/state/records'
 import { lightColors as colors } from '@/theme/colors'
+import { palette } from '@/theme/palettes'
 import { swappedIf } from '../facts'
 
 export const sellerOffersSortMenu = [
@@ -24,7 +25,8 @@ const pills = new Map([
   ['Declined', { backgroundColor: colors.redFFF2EF, textColor: colors.redBE3723 }],
   ['Expired', { backgroundColor: colors.grayF3F3F3, textColor: colors.gray6E6E6E }],
   ['Accepted', { backgroundColor: colors.EEF1E2, textColor: colors.green58661C }],
-  ['Pending', { backgroundColor: colors.orangeFFF1E5, textColor: colors.cc6600 }],
+  // The usual orange is hard to read on this ground.
+  ['Pending', { backgroundColor: colors.orangeFFF1E5, textColor: palette.orange[700] }],
 ])
 const otherPill = { backgroundColor: colors.blueShadow, textColor: colors.interactive }
 
