@@ -21,7 +21,6 @@ walk(collectionScreens, [
       await applyChoice(/^Sort by/, 'Artist')
       await press('Filters')
       await see('Cassette')
-      await press('Large Covers')
       await press('Apply')
       await press('View Menu')
       await see('Jazz shelf')
