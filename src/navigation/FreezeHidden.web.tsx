@@ -1,5 +1,6 @@
 import { NavigationContext, useIsFocused } from '@react-navigation/native'
-import { Suspense, use, useLayoutEffect, useState, type ReactNode } from 'react'
+import { Suspense, use, useState, type ReactNode } from 'react'
+import { ScreenOverlayContext } from '@/components/notices/ScreenOverlayContext'
 
 /**
  * Phones leave a screen as it is while it is out of sight. In the browser it would go on, but without a size, so that
@@ -7,14 +8,13 @@ import { Suspense, use, useLayoutEffect, useState, type ReactNode } from 'react'
  */
 export function FreezeHidden({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused()
-  const [wasLeft, setLeft] = useState(false)
-  // One step later, so that what lies above the screen can still go with it, but before the browser lays it out anew.
-  // oxlint-disable-next-line react/set-state-in-effect
-  useLayoutEffect(() => setLeft(!isFocused), [isFocused])
+  const [hasOverlay, setHasOverlay] = useState(false)
   return (
-    <Suspense>
-      <Content isFrozen={wasLeft && !isFocused}>{children}</Content>
-    </Suspense>
+    <ScreenOverlayContext value={setHasOverlay}>
+      <Suspense>
+        <Content isFrozen={!isFocused && !hasOverlay}>{children}</Content>
+      </Suspense>
+    </ScreenOverlayContext>
   )
 }
 

@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, type ReactNode } from 'react'
+import { use, useEffect, useEffectEvent, useLayoutEffect, type ReactNode } from 'react'
 import { Modal } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
+import { ScreenOverlayContext } from './ScreenOverlayContext'
 
 export type OverlayProps = {
   label: string
@@ -15,6 +16,12 @@ export type OverlayProps = {
 export function Overlay({ label, isOpen, onClose, animationType = 'fade', children }: OverlayProps) {
   const isInFront = useIsFocused()
   useBackButton(isOpen && isInFront, onClose)
+  const tellScreen = use(ScreenOverlayContext)
+  useLayoutEffect(() => {
+    if (!isOpen || !isInFront) return
+    tellScreen(true)
+    return () => tellScreen(false)
+  }, [isOpen, isInFront, tellScreen])
   const screenLeft = useEffectEvent(onClose)
   useEffect(() => {
     if (isOpen && !isInFront) screenLeft()
