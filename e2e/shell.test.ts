@@ -24,7 +24,7 @@ test('a version that is no longer accepted asks for an update from the next star
 })
 
 test('a screen that cannot be drawn gives way to "Try again", which starts at the home', async () => {
-  const spoilt = { id: 1, title: 'Spoilt', artists: [null], tracklist: [null] }
+  const spoilt = { id: 1, title: 'Spoilt', artists: 'nobody', tracklist: 'nothing' }
   await app.fail({ path: '^/v3/releases/\\d+(\\?|$)', status: 200, body: spoilt })
   const page = await app.open()
   await page.getByRole('button', { name: 'Close' }).click()
