@@ -204,6 +204,8 @@ test('a slow order neither joins nor replaces that of another seller', async () 
   assert.equal(await button(page, 'Place order').getAttribute('aria-busy'), 'true')
   await button(page, 'Cancel').click()
 
+  // The cart takes a tap that follows at once for the second one of a double tap.
+  await page.waitForTimeout(400)
   await page.getByTestId('cart-item-2-checkout-button').click()
   await shown(page, /^Delivery in/)
   await button(page, 'Place order').click()
