@@ -103,7 +103,6 @@ function HostedSheet({
       backdropComponent={SheetBackdrop}
       backgroundComponent={Background}
       style={[sides, style]}
-      onChange={(index) => index >= 0 && control.settled()}
       {...props}
     >
       <Content control={control}>{children}</Content>
@@ -114,11 +113,6 @@ function HostedSheet({
 /** A dismissed sheet takes no more taps or keys while it slides away, so one opening gives one choice. */
 function Content({ control, children }: { control: SheetControl; children: ReactNode }) {
   const isClosing = !useSyncExternalStore(control.subscribe, control.isOpen)
-
-  useEffect(() => {
-    control.setDrawn(true)
-    return () => control.setDrawn(false)
-  }, [control])
 
   return (
     <SheetClosingContext value={isClosing}>

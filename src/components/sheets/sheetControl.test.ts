@@ -8,17 +8,20 @@ function openedSheet() {
   return { control, sheet }
 }
 
-test('a sheet dismissed before it is drawn closes once it can', () => {
+test('a sheet is dismissed again until it is gone', () => {
+  jest.useFakeTimers()
   const { control, sheet } = openedSheet()
   control.dismiss()
-  expect(sheet.dismiss).not.toHaveBeenCalled()
-  control.settled()
-  expect(sheet.dismiss).toHaveBeenCalledTimes(1)
+  jest.advanceTimersByTime(500)
+  expect(sheet.dismiss).toHaveBeenCalledTimes(2)
+  control.gone()
+  jest.advanceTimersByTime(5000)
+  expect(sheet.dismiss).toHaveBeenCalledTimes(2)
+  jest.useRealTimers()
 })
 
 test('a sheet opened while it slides away takes no taps until it is back', async () => {
   const { control, sheet } = openedSheet()
-  control.setDrawn(true)
   control.dismiss()
   control.present()
   expect(control.isOpen()).toBe(false)

@@ -2,6 +2,9 @@ import type { BottomSheetModal } from '@gorhom/bottom-sheet'
 
 type LibrarySheet = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
+/** Longer than a sheet slides. */
+const REPEAT_MS = 400
+
 export type SheetControl = ReturnType<typeof createSheetControl>
 
 /**
@@ -11,7 +14,6 @@ export type SheetControl = ReturnType<typeof createSheetControl>
 export function createSheetControl() {
   let sheet: LibrarySheet | null = null
   let phase: 'closed' | 'open' | 'closing' = 'closed'
-  let isDrawn = false
   let opensAgain = false
   const listeners = new Set<() => void>()
 
@@ -20,9 +22,15 @@ export function createSheetControl() {
     listeners.forEach((listener) => listener())
   }
 
+  /** The library loses a call that comes before its sheet moves; the second one then takes the sheet away at once. */
+  function close() {
+    if (phase !== 'closing' || !sheet) return
+    sheet.dismiss()
+    setTimeout(close, REPEAT_MS)
+  }
+
   return {
     attach: (attached: LibrarySheet | null) => void (sheet = attached),
-    setDrawn: (drawn: boolean) => void (isDrawn = drawn),
     isOpen: () => phase === 'open',
     subscribe: (listener: () => void) => {
       listeners.add(listener)
@@ -41,14 +49,8 @@ export function createSheetControl() {
       opensAgain = false
       if (phase !== 'open') return false
       enter(sheet ? 'closing' : 'closed')
-      // Dismissed before it is drawn, the library's sheet would never open again; `settled` makes up for it.
-      if (isDrawn) sheet?.dismiss()
+      close()
       return !sheet
-    },
-
-    /** The sheet has come to rest in view. */
-    settled: () => {
-      if (phase === 'closing') sheet?.dismiss()
     },
 
     /** The sheet has slid away. Returns false if it was opened again meanwhile, and so comes back. */

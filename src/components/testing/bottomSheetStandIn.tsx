@@ -11,22 +11,18 @@ export {
 export const BottomSheetBackdrop = () => null
 export const BottomSheetModalProvider = ({ children }: { children: ReactNode }) => children
 
-type Props = Pick<BottomSheetModalProps, 'onChange' | 'onDismiss'> & {
+type Props = Pick<BottomSheetModalProps, 'onDismiss'> & {
   ref?: Ref<{ present: () => void; dismiss: () => void }>
   children: ReactNode
 }
 
 /** A sheet that opens and closes at once. */
-export function BottomSheetModal({ ref, children, onChange, onDismiss }: Props) {
+export function BottomSheetModal({ ref, children, onDismiss }: Props) {
   const [isOpen, setOpen] = useState(false)
   useImperativeHandle(ref, () => ({
-    present: () => {
-      setOpen(true)
-      onChange?.(0, 0, 0)
-    },
+    present: () => setOpen(true),
     dismiss: () => {
       setOpen(false)
-      onChange?.(-1, 0, 0)
       onDismiss?.()
     },
   }))
