@@ -25,7 +25,7 @@ test('the profile card is shared as a picture in the chosen colour', async () =>
   const page = await openProfile()
   await assertAccessible(page)
   await page.getByTestId('account-profile-share-button').click()
-  await button(page, 'Share Image').click({ trial: true, timeout: 30_000 })
+  await button(page, 'Share Image').click({ trial: true })
   await assertAccessible(page)
   await press(page, 'Customize')
   await page.getByRole('radio', { name: 'Color: Blue' }).click()
@@ -34,8 +34,8 @@ test('the profile card is shared as a picture in the chosen colour', async () =>
   await press(page, 'Apply')
 
   // Pressed as soon as it can be, the button must not hand out the picture of an earlier colour.
-  const download = page.waitForEvent('download', { timeout: 30_000 })
-  await button(page, 'Share Image').click({ timeout: 30_000 })
+  const download = page.waitForEvent('download')
+  await button(page, 'Share Image').click()
   const picture = sharp(await (await download).path())
   const { width, height } = await picture.metadata()
   assert.deepEqual([width, height], [1080, 1920])

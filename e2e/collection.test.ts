@@ -87,10 +87,7 @@ test('a collector finds their records, sorted and filtered, and has them without
 test('lists that were never opened are there when the network goes', async () => {
   const page = await app.open()
   const fetched = ['LazyUserCollection', 'CollectionDetails', 'LazyUserWantlist'].map((code) =>
-    page.waitForEvent('requestfinished', {
-      predicate: (request) => request.url().includes(code),
-      timeout: 30_000,
-    }),
+    page.waitForEvent('requestfinished', (request) => request.url().includes(code)),
   )
   await signIn(page, 'collector')
   await Promise.all(fetched)

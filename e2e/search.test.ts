@@ -132,7 +132,7 @@ test('a genre leads to the releases of a decade; a failed request is not "not fo
   await signIn(page, 'newcomer')
   await app.fail({ operation: 'StyleDetails', status: 500 })
   await button(page, 'Prog Rock').click()
-  await page.getByText('Trending Releases').waitFor({ timeout: 30_000 })
+  await page.getByText('Trending Releases').waitFor()
   assert.equal(await page.getByText('not found').count(), 0)
   await page.goBack()
 

@@ -42,7 +42,6 @@ test('a forced logout takes the user and their data from the phone', async () =>
           ([key, text]) => key.includes('collectionItemsLatest') && text.includes('title'),
         ) === wanted,
       keeps,
-      { timeout: 30_000 },
     )
   await widgetKeepsCopies(true)
 

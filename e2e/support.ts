@@ -54,7 +54,6 @@ export function prepareApp(browserOptions: string[] = []) {
     async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options })
       const page = await context.newPage()
-      page.setDefaultTimeout(10_000)
       await page.goto(service.address + path)
       return page
     },

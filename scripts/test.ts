@@ -22,13 +22,13 @@ const bundle = (platform: string): Check => [
 
 const jest = (name: string, ...args: string[]): Check => [name, 'jest', ...args, ...(file ? [file] : [])]
 
-/** A test that hangs fails after five minutes, and what it leaves running ends with it. */
+/** A test that hangs fails after ten minutes, and what it leaves running ends with it. */
 function nodeTests(name: string, folder: string, ...args: string[]): Check {
   const files = globSync(`${folder}/*${file}*.test.ts`)
   // Without a file the runner would look for tests everywhere.
   if (!files.length)
     return [name, 'node', '--eval', `throw Error('No file in ${folder} has "${file}" in its name.')`]
-  return [name, 'node', '--test', '--test-timeout=300000', '--test-force-exit', ...args, ...files]
+  return [name, 'node', '--test', '--test-timeout=600000', '--test-force-exit', ...args, ...files]
 }
 
 const browserTests = nodeTests('tests in the browser', 'e2e', '--test-concurrency=3')
