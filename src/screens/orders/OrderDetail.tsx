@@ -105,7 +105,12 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
               onShipping={canSetShipping(order) ? sheets.openShippingSheet : undefined}
               onStatus={canSetStatus(order, isRefundable) ? sheets.openStatusSheet : undefined}
             />
-            <MessageBox to={order.buyer?.username} send={sendBuyerMessage} testIDs={messageTestIDs} />
+            <MessageBox
+              saleId={orderId}
+              to={order.buyer?.username}
+              send={sendBuyerMessage}
+              testIDs={messageTestIDs}
+            />
             <History
               entries={history.data?.messages ?? []}
               dateOf={(timestamp) => formatDate(timestamp, 'MMM DD, YYYY')}

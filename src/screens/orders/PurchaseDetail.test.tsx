@@ -88,3 +88,21 @@ test('a purchase with nulls is drawn, and its history stands newest first under 
     expect(lines[place]).toHaveTextContent(text),
   )
 })
+
+test('a message that is refused after its page was left stands there again', async () => {
+  const openOther = async () => {
+    await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))
+    await load({ id: 8, status: 'Shipped' })
+  }
+  await open()
+  await load(paid)
+  await openOther()
+  fireEvent.changeText(screen.getByPlaceholderText('Type something...'), 'Is it clean?')
+  await act(async () => fireEvent.press(screen.getByText('Send Message')))
+  await act(async () => goBack())
+  await act(() => answer(422))
+  await load(paid)
+  requests.length = 0
+  await openOther()
+  screen.getByDisplayValue('Is it clean?')
+})

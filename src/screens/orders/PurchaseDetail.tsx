@@ -105,7 +105,7 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
                 onFeedback={() => feedbackSheet.current?.open()}
                 showToast={showToast}
               />
-              <MessageBox to={seller?.username} send={sendSellerMessage}>
+              <MessageBox saleId={id} to={seller?.username} send={sendSellerMessage}>
                 {silence?.eligible && (
                   <TextButton
                     label={translate('SellerRotResponding?')}

@@ -7,12 +7,14 @@ import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useUnsent } from '@/components/hooks/useUnsent'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { currentSession } from '@/core/sessionEnd'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
 import { offerAPIHandler } from '@/state/api/offerRequests'
@@ -23,6 +25,10 @@ import { OfferedCopy } from './OfferedCopy'
 
 const OFFER_DAYS = 5
 
+type Draft = { price: string; note: string }
+
+const unsentOffers = sessionMap<number, Draft>()
+
 type MakeOfferSheetProps = {
   ref: RefObject<SheetHandle | null>
   listing: Listing
@@ -30,15 +36,18 @@ type MakeOfferSheetProps = {
   onOffered: (note: string) => void
 }
 
-/** Proposes a lower price. It closes once the offer is made; a refused one keeps its texts. */
+/** Proposes a lower price. It closes once the offer is made; one that could not be made keeps its texts. */
 export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps) {
   const [opening, setOpening] = useState(0)
+  const [unsent, keepUnsent] = useUnsent(unsentOffers, listing.id)
   const close = () => ref.current?.close()
 
-  const [submit, isSubmitting] = useOneAtATime(async (typed: string, note: string) => {
-    const offer = readOffer(typed, listing.price.value)
+  const [submit, isSubmitting] = useOneAtATime(async (draft: Draft) => {
+    const { price, note } = draft
+    const offer = readOffer(price, listing.price.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
     Keyboard.dismiss()
+    keepUnsent(draft)
     const session = currentSession()
     const sent = await offerAPIHandler({
       id: listing.id,
@@ -48,6 +57,7 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
     if (session !== currentSession() || sent.end === 'unclear') return
     if (sent.end === 'refused') return showFailure(sent.error)
     if (sent.reply && sent.reply.status !== 201) return showErrorMessage()
+    keepUnsent(undefined)
     close()
     onOffered(note)
   })
@@ -64,6 +74,7 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
       <OfferForm
         key={opening}
         listing={listing}
+        initial={unsent}
         isSubmitting={isSubmitting}
         onSubmit={submit}
         onCancel={close}
@@ -74,15 +85,16 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
 
 type OfferFormProps = {
   listing: Listing
+  initial: Draft | undefined
   isSubmitting: boolean
-  onSubmit: (price: string, note: string) => void
+  onSubmit: (draft: Draft) => void
   onCancel: () => void
 }
 
-function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps) {
+function OfferForm({ listing, initial, isSubmitting, onSubmit, onCancel }: OfferFormProps) {
   const colors = useThemeColors()
-  const [price, setPrice] = useState('')
-  const [note, setNote] = useState('')
+  const [price, setPrice] = useState(initial?.price ?? '')
+  const [note, setNote] = useState(initial?.note ?? '')
   const [expiry] = useState(() => dayjs().add(OFFER_DAYS, 'day').format('MMM DD, YYYY'))
   return (
     <>
@@ -148,7 +160,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
           label="Submit offer"
           loading={isSubmitting}
           marginVertical="zero"
-          onPress={() => onSubmit(price, note)}
+          onPress={() => onSubmit({ price, note })}
         />
       </View>
     </>

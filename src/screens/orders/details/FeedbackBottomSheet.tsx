@@ -8,12 +8,16 @@ import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
-import type { FeedbackRating } from '@/state/records'
+import type { FeedbackRating, Identifier } from '@/state/records'
 import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
 import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 
 export type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
+
+/** By sale. */
+export const unsentFeedback = sessionMap<Identifier | undefined, FeedbackDraft>()
 
 type FeedbackBottomSheetProps = {
   loading?: boolean

@@ -2,11 +2,15 @@ import { useState, type ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { currentSession } from '@/core/sessionEnd'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
+import type { Identifier } from '@/state/records'
 import { joined } from '@/utils/joined'
 import { Box, disabledWhile, Heading } from '../parts'
 
 type MessageBoxProps = {
+  saleId: Identifier
   to: string | undefined
   /** Gets the text as it was typed, and resolves to whether it was sent. */
   send: (text: string) => Promise<boolean>
@@ -17,12 +21,20 @@ type MessageBoxProps = {
 
 export const NO_MESSAGE = 'Please Add Seller Message'
 
+/** Messages that could not be sent, by sale. Their page may have been left by then. */
+const unsent = sessionMap<Identifier, string>()
+
 /** Writes to the other side of a sale. The text stays until the service has taken it. */
-export function MessageBox({ to, send, testIDs, children }: MessageBoxProps) {
-  const [text, setText] = useState('')
+export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxProps) {
+  const [text, setText] = useState(() => unsent.get(saleId) ?? '')
   const [submit, isSending] = useOneAtATime(async () => {
+    const session = currentSession()
+    const isSent = await send(text)
+    if (session !== currentSession()) return
+    if (!isSent) return unsent.set(saleId, text)
+    unsent.delete(saleId)
     // What was typed meanwhile is not sent yet.
-    if (await send(text)) setText((now) => (now.startsWith(text) ? now.slice(text.length) : now))
+    setText((now) => (now.startsWith(text) ? now.slice(text.length) : now))
   })
   const heading = joined(' ', translate('Send'), to, translate('AMessage'))
 
@@ -35,7 +47,10 @@ export function MessageBox({ to, send, testIDs, children }: MessageBoxProps) {
         placeholder="Type something..."
         testID={testIDs?.input}
         value={text}
-        onChangeText={setText}
+        onChangeText={(typed) => {
+          unsent.delete(saleId)
+          setText(typed)
+        }}
         style={{ minHeight: 90 }}
       />
       <Button

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useUnsent } from '@/components/hooks/useUnsent'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
@@ -20,7 +21,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
 import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
-import { FeedbackBottomSheet, type FeedbackDraft } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
 import { REFUND, refundPage, statusChoices } from './orderRules'
 
 // The seller's three writes. Each sheet keeps its entries for as long as the page lives.
@@ -34,10 +35,16 @@ type OrderSheetProps = {
 
 export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
-  const [draft, setDraft] = useState<FeedbackDraft>()
+  const [unsent, keepUnsent] = useUnsent(unsentFeedback, id)
+  const [draft, setDraft] = useState(unsent)
+  const sent = () => {
+    keepUnsent(undefined)
+    onDone()
+  }
   const [send, isSending] = useOneAtATime(async (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
-    if (id) await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, onDone))
+    keepUnsent({ rating, comment })
+    if (id) await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, sent))
   })
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>

@@ -1,6 +1,7 @@
-import { useState, type RefObject } from 'react'
+import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { useUnsent } from '@/components/hooks/useUnsent'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -10,7 +11,7 @@ import { reportSellerNotResponding } from '@/state/actions/purchases'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { TextButton } from '../parts'
-import { FeedbackBottomSheet, type FeedbackDraft } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
 import { useSubmitFeedback } from './useSubmitFeedback'
 
 type PurchaseSheetProps = {
@@ -22,16 +23,16 @@ type PurchaseSheetProps = {
 
 /** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
 export function SellerFeedbackSheet({ sheet, id, onDone }: PurchaseSheetProps) {
-  const [unsent, setUnsent] = useState<FeedbackDraft>()
+  const [unsent, keepUnsent] = useUnsent(unsentFeedback, id)
   const close = () => sheet.current?.close()
   const { submit, loading } = useSubmitFeedback(id, () => {
-    setUnsent(undefined)
+    keepUnsent(undefined)
     close()
     onDone()
   })
   const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
-    setUnsent({ rating, comment })
+    keepUnsent({ rating, comment })
     submit(rating, comment)
   }
   return (
