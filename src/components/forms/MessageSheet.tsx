@@ -2,13 +2,20 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Keyboard } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import type { MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
 
-/** Every opening starts anew, with the given texts. */
+/** `given` holds the texts that the sheet was opened with. */
+type Opening = { number: number; given: string; initial?: Partial<MessageDraft> }
+
+/** Messages that are being sent, or could not be, by the texts that they began with. */
+const unsent = sessionMap<string, MessageDraft>()
+
+/** Every opening starts anew with the given texts, unless a message was closed that could not be sent. */
 export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => void }
 
 type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' | 'onPressSend'> & {
@@ -26,19 +33,23 @@ export function MessageSheet({ ref, height, onCancel, onSending, ...form }: Mess
   const sheet = useRef<SheetHandle>(null)
   // The number of the opening that is in sight.
   const shown = useRef<number>(null)
-  const [opening, setOpening] = useState<{ number: number; initial?: Partial<MessageDraft> }>({ number: 0 })
+  const [opening, setOpening] = useState<Opening>({ number: 0, given: '' })
 
   useImperativeHandle(ref, () => ({
     open: (initial) => {
       shown.current = opening.number + 1
-      setOpening({ number: shown.current, initial })
+      const given = JSON.stringify(initial ?? {})
+      setOpening({ number: shown.current, given, initial: unsent.get(given) ?? initial })
+      unsent.delete(given)
       sheet.current?.open()
     },
   }))
 
   const send = async (draft: MessageDraft) => {
     onSending?.(draft)
+    unsent.set(opening.given, draft)
     const status = await dispatch(composeMessageToUser(draft))
+    if (status === 204) unsent.delete(opening.given)
     // A slow reply may find the sheet closed, or open for the next message.
     const isShown = opening.number === shown.current
     if (status === 204 && isShown) sheet.current?.close()
