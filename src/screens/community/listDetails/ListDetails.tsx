@@ -59,7 +59,7 @@ export function ListDetails() {
           <PagedList
             list={entries}
             keyOf={keyOf}
-            header={<About list={list} total={entries.total ?? 0} />}
+            header={<About list={list} total={entries.total ?? entries.items.length} />}
             renderItem={(item, { index }) => (
               <ListItemComponent
                 item={item}
