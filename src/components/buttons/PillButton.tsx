@@ -10,6 +10,7 @@ import {
 import { stateProps } from '@/components/primitives/accessibilityProps'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 
 type PillButtonProps = Pick<
   PressableProps,
@@ -63,6 +64,7 @@ export function PillButton({
       <Text
         color={close ? 'white' : 'textPrimary'}
         fontSize={14}
+        maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
         style={[children ? { marginEnd: 4 } : undefined, textStyle]}
       >
         {text}

@@ -37,7 +37,7 @@ export function CollectionValueBar({ value }: { value?: CollectionValue | null }
       </View>
       <View style={{ flexDirection: 'row' }}>
         {amounts.map(({ key, amount, align }) => (
-          <Text key={key} variant="F700S14" flex={1} textAlign={align}>
+          <Text key={key} variant="F700S14" maxFontSizeMultiplier={1.6} flex={1} textAlign={align}>
             {amount}
           </Text>
         ))}

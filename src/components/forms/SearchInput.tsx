@@ -4,6 +4,7 @@ import { CloseIcon, SearchIcon } from '@/icons'
 import { translate } from '@/i18n/translate'
 import { BLUE } from '@/theme/palettes'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 
 const LABEL = 'Search Vellomi'
 
@@ -67,7 +68,12 @@ export function SearchInput({
     return (
       <View style={box}>
         {searchIcon}
-        <Text aria-hidden numberOfLines={1} style={[textStyle, !value && { color: colors.textSecondary }]}>
+        <Text
+          aria-hidden
+          numberOfLines={1}
+          maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
+          style={[textStyle, !value && { color: colors.textSecondary }]}
+        >
           {value || placeholder}
         </Text>
         <Pressable
@@ -134,6 +140,7 @@ export function SearchInput({
         testID={testID}
         value={value}
         placeholder={placeholder}
+        maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
         placeholderTextColor={colors.textSecondary}
         autoFocus={autoFocus}
         autoCorrect={false}

@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate'
 import { headerIcons, type HeaderIcons } from './headerIcons'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 import { stepBack } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
 
@@ -49,6 +50,7 @@ export function CommonHeader(props: CommonHeaderProps) {
             <Text
               accessibilityRole="header"
               numberOfLines={2}
+              maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
               variant={titleCentered ? 'F700S24' : 'F500S16'}
               style={{
                 flex: 1,

@@ -5,6 +5,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { stepBack } from '@/components/routing/navigate'
 import { Spacer } from '@/components/primitives/Spacer'
 import { Text } from '@/components/primitives/Text'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 
 type PurchaseHeaderProps = {
   titleText?: string
@@ -19,7 +20,12 @@ export function PurchaseHeader({ titleText, fromHome, onCancel }: PurchaseHeader
   const content = fromHome ? (
     <BackIcon color={colors.black} />
   ) : (
-    <Text fontSize={14} color="textPrimary" textDecorationLine="underline">
+    <Text
+      fontSize={14}
+      color="textPrimary"
+      textDecorationLine="underline"
+      maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
+    >
       {translate('Cancel')}
     </Text>
   )
@@ -44,7 +50,13 @@ export function PurchaseHeader({ titleText, fromHome, onCancel }: PurchaseHeader
       >
         {content}
       </Pressable>
-      <Text variant="F500S16" numberOfLines={1} flexShrink={1} accessibilityRole="header">
+      <Text
+        variant="F500S16"
+        numberOfLines={1}
+        maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
+        flexShrink={1}
+        accessibilityRole="header"
+      >
         {titleText}
       </Text>
       <Spacer style={size}>{content}</Spacer>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { View, type ImageRequireSource } from 'react-native'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
@@ -33,6 +34,9 @@ type Extras = {
   lines?: number
 }
 
+/** The badge makes way below the title when it leaves it less, at the normal text size. */
+const LEAST_TITLE = 80
+
 /** The cover and the facts of a release on sale; a listing's `release` can be spread into it. Empty lines are left out. */
 export function ReleaseLines({
   thumbnail,
@@ -54,6 +58,7 @@ export function ReleaseLines({
   lines = 2,
 }: ReleaseFacts & Extras) {
   const colors = useThemeColors()
+  const fontScale = useFontScale()
   const shownYear = Number(year) > 0 ? year : noYear
   const released = shownYear ? `${translate('Released')}: ${shownYear}` : ''
   return (
@@ -65,12 +70,16 @@ export function ReleaseLines({
         style={{ width: 80, height: 80, borderRadius: 4, alignSelf: 'flex-start' }}
       />
       <View style={{ flex: 1, gap: 4 }}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+        <View
+          style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 }}
+        >
           <Text
             variant="F400S14"
             color="textPrimary"
             numberOfLines={lines}
-            flex={1}
+            flexGrow={1}
+            flexShrink={1}
+            flexBasis={LEAST_TITLE * fontScale}
             accessibilityRole={isTitleHeading ? 'header' : undefined}
           >
             {title}

@@ -10,11 +10,15 @@ export type TextProps = TypeProps & PlatformTextProps & { variant?: TextVariant;
 
 const PLAIN = { color: 'textPrimary' }
 
+/** No text grows beyond this size with the user's: a single word of it would not fit on a small phone. */
+const LARGEST = 40
+
 /** The themed text. Without a variant it has the colour of the scheme's text, or that of the text around it. */
 export function Text({ variant, style, ...props }: TextProps) {
   const isInside = use(IsInsideText)
   const type = variant ? textVariants[variant] : isInside ? undefined : PLAIN
   const [themed, others] = useThemedProps(props, type)
-  const text = <PlatformText {...others} style={[themed, style]} />
+  const limit = themed.fontSize && Math.max(1, LARGEST / themed.fontSize)
+  const text = <PlatformText maxFontSizeMultiplier={limit} {...others} style={[themed, style]} />
   return isInside ? text : <IsInsideText value>{text}</IsInsideText>
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
+import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
@@ -13,6 +14,9 @@ type TabCardProps<Tab> = {
   children: ReactNode
 }
 
+/** Room for the longest title, "Discography", at the normal text size. */
+const TAB_WIDTH = 115
+
 /** A box of a database page with a row of tabs at its top. */
 export function TabCard<Tab extends string>({
   tabs,
@@ -23,12 +27,14 @@ export function TabCard<Tab extends string>({
 }: TabCardProps<Tab>) {
   const colors = useThemeColors()
   const frame = useCardFrame()
+  const fontScale = useFontScale()
   return (
     <View style={[frame, { borderWidth: 1, borderRadius: 8, overflow: 'hidden' }]}>
       <View
         role="tablist"
         style={{
           flexDirection: 'row',
+          flexWrap: 'wrap',
           borderBottomWidth: 1,
           borderColor: colors.borderLight,
           backgroundColor: colors.backgroundBackground1,
@@ -41,7 +47,8 @@ export function TabCard<Tab extends string>({
             aria-selected={tab === selectedTab}
             onPress={() => onSelect(tab)}
             style={{
-              flex: 1,
+              flexGrow: 1,
+              flexBasis: TAB_WIDTH * fontScale,
               minHeight: 48,
               alignItems: 'center',
               justifyContent: 'center',

@@ -24,6 +24,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { useGetUserSellerDetailsQuery } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { identifyToSupport } from '@/core/supportChat'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon, EmailIcon, SettingIcon, ShareIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
@@ -102,7 +103,7 @@ function Header() {
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      <Text variant="F700S24" accessibilityRole="header" flex={1}>
+      <Text variant="F700S24" maxFontSizeMultiplier={PINNED_TEXT_GROWTH} accessibilityRole="header" flex={1}>
         {translate('Profile')}
       </Text>
       <CartButton />

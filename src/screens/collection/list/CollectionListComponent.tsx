@@ -1,6 +1,7 @@
 import type { ReactElement, RefObject } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SectionHeader } from '@/components/collection/SectionHeader'
+import { useTitleLines } from '@/components/collection/useTitleLines'
 import type { CollectionItem } from '@/mirror/schema'
 import type { CollectionRow } from './addCollectionHeader'
 import { FullCollectionRelease } from './FullCollectionRelease'
@@ -41,6 +42,7 @@ export function CollectionListComponent({
   onPressLongPressCollectionRelease,
   ...list
 }: CollectionListComponentProps) {
+  const titleLines = useTitleLines()
   return (
     <LongList
       {...list}
@@ -57,6 +59,7 @@ export function CollectionListComponent({
             index={index}
             item={row.release}
             numColumns={numColumns}
+            titleLines={titleLines}
             value={selectedSortByValue}
             onReleaseNav={() => debouncedHandleCollectionItemPress(row.vellomiId, row.release)}
             onOpenMenu={() => handleOpenMenu(row)}

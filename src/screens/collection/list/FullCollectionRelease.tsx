@@ -17,6 +17,7 @@ type CardProps = {
   /** The card's position in the list. */
   index: number
   item: CollectionRelease
+  titleLines?: number
   onReleaseNav: () => void
 }
 
@@ -32,13 +33,15 @@ type FullCollectionReleaseProps = CardProps & {
 /** One copy in the collection list. */
 export function FullCollectionRelease({
   numColumns = 1,
+  titleLines = 1,
   value,
   onOpenMenu,
   onPressLongPress,
   ...card
 }: FullCollectionReleaseProps) {
-  if (numColumns === 1) return <List {...card} value={value} onOpenMenu={onOpenMenu} />
-  return <Covers {...card} isLarge={numColumns === 2} onLongPress={onPressLongPress} />
+  const texts = { ...card, titleLines }
+  if (numColumns === 1) return <List {...texts} value={value} onOpenMenu={onOpenMenu} />
+  return <Covers {...texts} isLarge={numColumns === 2} onLongPress={onPressLongPress} />
 }
 
 const namesOf = ({ primaryArtists }: CollectionRelease) =>
@@ -47,6 +50,7 @@ const namesOf = ({ primaryArtists }: CollectionRelease) =>
 function List({
   index,
   item,
+  titleLines,
   value = '',
   onReleaseNav,
   onOpenMenu,
@@ -66,7 +70,7 @@ function List({
       >
         <Cover item={item} style={styles.listCover} />
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={titleLines} style={styles.title}>
             {item.title}
           </Text>
           <Text numberOfLines={1} style={styles.text}>
@@ -111,6 +115,7 @@ function valueLine(release: CollectionRelease, sort: ValueSort) {
 function Covers({
   index,
   item,
+  titleLines,
   isLarge,
   onReleaseNav,
   onLongPress,
@@ -130,7 +135,7 @@ function Covers({
         <Cover item={item} style={styles.cover} isCropped={isLarge} />
         {!isLarge && (
           <>
-            <Text numberOfLines={1} style={styles.title}>
+            <Text numberOfLines={titleLines} style={styles.title}>
               {item.title}
             </Text>
             <Text numberOfLines={1} style={styles.text}>

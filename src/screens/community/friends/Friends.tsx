@@ -15,6 +15,7 @@ import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { openScreen } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -170,7 +171,11 @@ function Tabs({ selected, onSelect }: { selected: TabName; onSelect: (tab: TabNa
             backgroundColor: name === selected ? colors.defaultHoverFill : undefined,
           }}
         >
-          <Text variant={name === selected ? 'F700S14' : 'F400S14'} color="textPrimary">
+          <Text
+            variant={name === selected ? 'F700S14' : 'F400S14'}
+            maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
+            color="textPrimary"
+          >
             {translate(label)}
           </Text>
         </Pressable>

@@ -4,6 +4,7 @@ import { PillButton } from '@/components/buttons/PillButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { announce } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 import { translate } from '@/i18n/translate'
 import { CheckIcon, ExclamationMessageIcon, FilterIcon, FolderIcon, PencilIcon } from '@/icons'
 import { undoRemoval } from './pendingRemovals'
@@ -31,7 +32,11 @@ export function TitleBar({ inbox, onWrite }: { inbox: Inbox; onWrite: () => void
         ]}
       >
         {!selectionMode && <PencilIcon width={16} height={16} color={colors.lockedWhite} />}
-        <Text variant="F500S14" color={selectionMode ? 'textPrimary' : 'lockedWhite'}>
+        <Text
+          variant="F500S14"
+          maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
+          color={selectionMode ? 'textPrimary' : 'lockedWhite'}
+        >
           {translate(selectionMode ? 'Cancel' : 'NewMessage')}
         </Text>
       </Pressable>

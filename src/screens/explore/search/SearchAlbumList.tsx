@@ -101,7 +101,9 @@ export function SearchAlbumList({ albumData, index, ...handlers }: SearchAlbumLi
             paddingHorizontal: 12,
           }}
         >
-          <Grey textDecorationLine="underline">{translate('ExploreAllVersions')}</Grey>
+          <Grey numberOfLines={1} maxFontSizeMultiplier={1.6} textDecorationLine="underline">
+            {translate('ExploreAllVersions')}
+          </Grey>
         </Pressable>
       )}
       {type === 'release' && <MarketplaceFooter id={albumData.id} onPress={handlers.copiesForSaleHandler} />}

@@ -29,7 +29,7 @@ export function SalesRange({ last_sale_date, min, median, max }: PriceHistory) {
             : translate('LastSoldNever')}
         </Text>
       </View>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 }}>
         <Column label={translate('Low')} price={min} align="left" />
         {bar}
         <Column label={translate('Median')} price={median} align="center" />
@@ -49,7 +49,7 @@ const Column = ({
   price?: Price
   align: 'left' | 'center' | 'right'
 }) => (
-  <View accessible style={{ gap: 2, flexShrink: 1 }}>
+  <View accessible style={{ gap: 2 }}>
     <Text variant="textSecondarySmall" textAlign={align}>
       {label}
     </Text>

@@ -184,7 +184,12 @@ function Pill({ label, icon: Icon, isPrimary, isBusy, ...props }: PillProps) {
       ) : (
         <>
           {Icon && <Icon width={18} height={18} color={colors.textPrimary} />}
-          <Text variant="F400S16" color={isPrimary ? 'textPrimaryInverse' : 'textPrimary'} flexShrink={1}>
+          <Text
+            variant="F400S16"
+            color={isPrimary ? 'textPrimaryInverse' : 'textPrimary'}
+            textAlign="center"
+            flexShrink={1}
+          >
             {label}
           </Text>
         </>

@@ -46,7 +46,7 @@ export function CommunityStats({ release, reviewCount, onOpenReviews }: Communit
         <View accessible style={[cell, closed]}>
           <Text variant="F700S16">{rating?.average ?? 0}</Text>
           <Stars rating={rating?.average ?? 0} />
-          <Text variant="F400S12">{`${rating?.count ?? 0} ${translate('ratings')}`}</Text>
+          <Text variant="F400S12" textAlign="center">{`${rating?.count ?? 0} ${translate('ratings')}`}</Text>
         </View>
         <Pressable role="button" onPress={openReviews} style={cell}>
           {reviewCount !== undefined && <Text variant="F700S16">{reviewCount}</Text>}
@@ -93,11 +93,11 @@ function SalesRange({ release }: { release: Release }) {
           </Text>
         )}
       </View>
-      <View style={row}>
+      <View style={[row, { flexWrap: 'wrap' }]}>
         {columns.map(({ caption, field, alignItems }, index) => (
           <Fragment key={field}>
             {index > 0 && <View style={{ flex: 1, height: 2, backgroundColor: colors.successMain }} />}
-            <View accessible style={{ alignItems, gap: 4, flexShrink: 1 }}>
+            <View accessible style={{ alignItems, gap: 4 }}>
               <Text variant="F400S12">{translate(caption)}</Text>
               <Text variant="F700S16">{priceData?.[field]?.formatted || '--'}</Text>
               <Text variant="F400S12" style={{ minHeight: 14 }}>

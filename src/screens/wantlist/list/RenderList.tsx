@@ -1,5 +1,6 @@
 import type { ReactElement, Ref } from 'react'
 import { SectionHeader } from '@/components/collection/SectionHeader'
+import { useTitleLines } from '@/components/collection/useTitleLines'
 import { headerPlaces } from '@/components/lists/alphabetBar'
 import { LongList, type LongListHandle } from '@/components/lists/LongList'
 import type { Sections } from '@/mirror/views/listSections'
@@ -43,6 +44,7 @@ export function RenderList({
   handleOpenMenuSheet,
   ...list
 }: RenderListProps) {
+  const titleLines = useTitleLines()
   const actions = { debouncedhandleWantlistItemClick, debouncedhandleOnMarketplace, handleOpenMenuSheet }
   return (
     <LongList
@@ -52,20 +54,28 @@ export function RenderList({
       testID="wantlist-list"
       data={sectionedData.flatData}
       numColumns={1}
-      renderItem={(item, index) => <RenderItem item={item} index={index} actions={actions} />}
+      renderItem={(item, index) => (
+        <RenderItem item={item} index={index} titleLines={titleLines} actions={actions} />
+      )}
     />
   )
 }
 
-type RenderItemProps = { item: string | WantlistItem; index: number; actions: RowActions }
+type RenderItemProps = {
+  item: string | WantlistItem
+  index: number
+  titleLines: number
+  actions: RowActions
+}
 
-function RenderItem({ item, index, actions }: RenderItemProps) {
+function RenderItem({ item, index, titleLines, actions }: RenderItemProps) {
   if (typeof item === 'string') return <SectionHeader text={item} />
   if (!item.release) return null
   return (
     <WantlistReleaseCard
       item={item.release}
       index={index}
+      titleLines={titleLines}
       onPress={() => actions.debouncedhandleWantlistItemClick(item)}
       onHandleMarketplaceNav={() => actions.debouncedhandleOnMarketplace(item)}
       onOpenMenuSheet={() => actions.handleOpenMenuSheet(item)}

@@ -4,6 +4,7 @@ import { ListTabHeader } from '@/components/collection/ListTabHeader'
 import { PillBar } from '@/components/filters/PillBar'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScreen } from '@/components/routing/navigate'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 import { ROUTES } from '@/constants/routes'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
@@ -62,6 +63,7 @@ export function WantlistHeader({
         <Button
           label={translate('ShopAll')}
           onPress={shopAll}
+          textProps={{ maxFontSizeMultiplier: PINNED_TEXT_GROWTH }}
           minHeight={Platform.OS === 'android' ? 48 : 44}
           marginVertical="zero"
           paddingVertical="zero"

@@ -14,6 +14,7 @@ type WantlistReleaseCardProps = {
   item: WantlistRelease
   /** The card's position in the list. */
   index: number
+  titleLines?: number
   onPress: () => void
   onHandleMarketplaceNav: () => void
   onOpenMenuSheet: () => void
@@ -23,6 +24,7 @@ type WantlistReleaseCardProps = {
 export function WantlistReleaseCard({
   item,
   index,
+  titleLines = 1,
   onPress,
   onHandleMarketplaceNav,
   onOpenMenuSheet,
@@ -44,7 +46,7 @@ export function WantlistReleaseCard({
           style={styles.cover}
         />
         <View style={styles.wantTitleView}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={titleLines} style={styles.title}>
             {item.title}
           </Text>
           <Text numberOfLines={1} style={capitalized}>
