@@ -1,4 +1,4 @@
-/** Why work stops that its user's sign-out has overtaken. No failure: it is neither shown nor reported. */
+/** Thrown to stop work whose user has signed out meanwhile. It is no failure, so it is neither shown nor reported. */
 export class SessionEnded extends Error {
   override name = 'SessionEnded'
 }

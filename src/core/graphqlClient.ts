@@ -64,7 +64,7 @@ onStoredIdentityChange(() => {
   const emptied = askedBy === undefined ? cache.reset() : graphqlClient.clearStore()
   askedBy = id
   emptied.then(
-    // Each screen hears of its own query's failure, and those that are left meanwhile need none.
+    // Each screen shows the failure of its own query, so there is nothing to report here.
     () => void graphqlClient.refetchObservableQueries().catch(() => {}),
     (error: unknown) => logAppError(error, { fingerprint: 'graphqlClient|clearStore' }),
   )

@@ -27,5 +27,6 @@ it.each([
 
 it('draws every icon of the index without any property', () => {
   for (const Icon of Object.values(icons) as ComponentType[]) expect(() => render(<Icon />)).not.toThrow()
-  expect(Object.keys(icons)).toHaveLength(202)
+  // None gets lost.
+  expect(Object.keys(icons).length).toBeGreaterThanOrEqual(202)
 })

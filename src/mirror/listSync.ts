@@ -138,7 +138,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       download.total = total || download.total
       const percentage = download.total ? (download.received / download.total) * 100 : 0
       reports.pageRead(download, percentage, Date.now() - startedAt)
-      // The shell clears the flag when the app comes back to the foreground, and the download goes on.
+      // `AppStartSync` clears the flag when the app comes back to the foreground, and the download goes on.
       sharedSyncState[field('Syncing')] = true
       sharedSyncState[field('CurrentPage')] = download.pages
       setProgress(Math.min(percentage, 99))
@@ -222,7 +222,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     await inSession(openDatabase())
     const currency = list.currency()
     if (!currency) {
-      // The shell asks again as soon as the profile is there.
+      // `AppStartSync` asks again as soon as the profile is there.
       if (!profileCurrency()) return log.noCurrency(username)
       throw new Error('The display currency is unknown.')
     }

@@ -27,7 +27,7 @@ const initial = {
   wantlistCurrentPage: 0,
   collectionTotalPages: 0,
   wantlistTotalPages: 0,
-  /** The shell has yet to settle who is signed in, or to queue the first downloads. */
+  /** It is not known yet who is signed in, or in which currency: no download has been queued. */
   isAppLoading: true,
   currentSyncType: null as 'COLLECTION' | 'WANTLIST' | null,
 }
@@ -38,7 +38,7 @@ const listeners = new Set<() => void>()
 let snapshot: Readonly<SharedSyncState> = initial
 
 /**
- * What the two downloads, the shell and the screens know of each other's work. Its fields are simply
+ * What the two downloads, `AppStartSync` and the screens know of each other's work. Its fields are simply
  * assigned; components follow them with `useSharedSyncState`.
  */
 export const sharedSyncState = new Proxy(

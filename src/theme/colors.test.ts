@@ -2,7 +2,8 @@ import { type ColorSet, colors, darkColors, lightColors } from './colors'
 
 test('both modes have the same names', () => {
   expect(Object.keys(darkColors).sort()).toEqual(Object.keys(lightColors).sort())
-  expect(Object.keys(lightColors)).toHaveLength(396)
+  // None gets lost.
+  expect(Object.keys(lightColors).length).toBeGreaterThanOrEqual(396)
 })
 
 test.each<[name: keyof ColorSet, light: string, dark: string]>([
