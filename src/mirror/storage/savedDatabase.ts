@@ -1,11 +1,13 @@
 import type { BlockStore } from './blockStore'
 import type { Database } from './database'
-import { idle } from '../inStretches'
+import { idle, inStretches, type Stretchable } from '../inStretches'
 import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from '../schema'
 
 /** A block is written and parsed in one go, which must not hold up a list that is being scrolled. */
 const BLOCK_SIZE = 125
 const READ_AHEAD = 16
+/** The device takes about as long for a write of several blocks as for one. */
+const WRITTEN_TOGETHER = 8
 const HEADER = 'header'
 
 interface Block {
@@ -50,6 +52,15 @@ const regroup = (
       kept.push({ key: newKey(), records: records.slice(position, position + BLOCK_SIZE) })
   }
   return kept
+}
+
+function* textsOf(blocks: readonly Block[]): Stretchable<ReadonlyMap<string, string>> {
+  const texts = new Map<string, string>()
+  for (const { key, records } of blocks) {
+    yield
+    texts.set(key, JSON.stringify(records))
+  }
+  return texts
 }
 
 const without = (keys: readonly string[]) => new Map<string, string | null>(keys.map((key) => [key, null]))
@@ -188,7 +199,10 @@ export class SavedDatabase {
       blocks: [...next].map(([type, blocks]) => [type, blocks.map(({ key }) => key)]),
     }
     try {
-      for (const { key, records } of added) await this.store.write(new Map([[key, JSON.stringify(records)]]))
+      for (let start = 0; start < added.length; start += WRITTEN_TOGETHER) {
+        const blocks = added.slice(start, start + WRITTEN_TOGETHER)
+        await this.store.write(await inStretches(textsOf(blocks)))
+      }
       await this.store.write(new Map([[HEADER, JSON.stringify(header)], ...without(removed)]))
       this.blocks = next
     } catch (error) {
