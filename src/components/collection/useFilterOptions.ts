@@ -1,10 +1,19 @@
 import { useState } from 'react'
-import { atOnce } from '@/mirror/inStretches'
+import { atOnce, type Stretchable } from '@/mirror/inStretches'
 import { useInStretches } from '@/mirror/views/useInStretches'
-import { produceFilterOption, type FacetItem } from './produceFilterOption'
+import { formatCount } from '@/utils/formatCount'
+import { produceFilterOption, type FacetItem, type FilterOption } from './produceFilterOption'
 
 /** The sections without their values, for which the filter sheet waits. */
 const NOT_COUNTED = atOnce(produceFilterOption([]))
+
+function* optionsToDraw(items: readonly FacetItem[]): Stretchable<readonly FilterOption[]> {
+  const options = yield* produceFilterOption(items)
+  // The first number to be formatted loads the device's rules, which takes longer than drawing all the values.
+  formatCount(0)
+  yield
+  return options
+}
 
 /**
  * The facet sections of the collection or the wantlist. With 50,000 items they take a moment, and most visits need none,
@@ -12,7 +21,7 @@ const NOT_COUNTED = atOnce(produceFilterOption([]))
  */
 export function useFilterOptions(items: readonly FacetItem[]) {
   const [isWanted, setWanted] = useState(false)
-  const { result, view } = useInStretches(items, isWanted || undefined, produceFilterOption, NOT_COUNTED)
+  const { result, view } = useInStretches(items, isWanted || undefined, optionsToDraw, NOT_COUNTED)
   return { options: result, areCounted: !!view, count: () => setWanted(true) }
 }
 
