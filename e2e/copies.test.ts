@@ -34,6 +34,14 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await page.getByRole('textbox', { name: 'Notes' }).fill('Found in the rain')
   await assertAccessible(page)
 
+  // Whoever leaves during the save can edit the copy again when that has ended, and finds what was saved.
+  await app.fail({ method: 'POST', path: '/fields/', delay: 1500, times: 1 })
+  await button(page, 'Save changes').click()
+  await button(page, 'Cancel').click()
+  await button(page, 'Discard changes').click()
+  await button(page, 'Actions menu').first().click()
+  await button(page, 'Edit').click()
+
   await app.fail({ method: 'POST', path: '/fields/', status: 422, times: 1 })
   await button(page, 'Save changes').click()
   await shown(page, 'Your changes could not be saved. Please try again.')

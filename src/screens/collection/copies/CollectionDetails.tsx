@@ -49,29 +49,33 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
   const { toast, showToast } = useToast()
   const menu = useRef<SheetHandle>(null)
   const [chosen, setChosen] = useState<Copy>()
-  const [leaving, setLeaving] = useState<readonly number[]>([])
+  const [busy, setBusy] = useState<readonly number[]>([])
 
   const openMenu = (copy: Copy) => {
     setChosen(copy)
     menu.current?.open()
   }
+  /** A copy can be chosen again once its write has ended, so that nobody edits what is out of date. */
+  const whileBusy = <Result,>({ instance_id }: Copy, write: Promise<Result>) => {
+    setBusy((others) => [...others, instance_id])
+    return write.finally(() => setBusy((others) => others.filter((id) => id !== instance_id)))
+  }
   const edit = () => {
     menu.current?.close()
     if (!chosen) return
+    const save = actions.saverOf(chosen)
     openScreen(ROUTES.EDIT_COLLECTION_DETAILS, {
       item: chosen,
       fields,
       availableFolders: folders,
       releaseVellomiId: release.vellomiId,
-      onSave: actions.saverOf(chosen),
+      onSave: (edited) => whileBusy(chosen, save(edited)),
     })
   }
   const remove = async () => {
     menu.current?.close()
     if (!chosen) return
-    setLeaving((others) => [...others, chosen.instance_id])
-    const end = await actions.remove(chosen)
-    setLeaving((others) => others.filter((id) => id !== chosen.instance_id))
+    const end = await whileBusy(chosen, actions.remove(chosen))
     if (end === 'refused') showErrorMessage('The copy could not be removed. Please try again.')
   }
   const [add] = useOneAtATime(async () => {
@@ -105,7 +109,7 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
               copy={copy}
               folders={folders}
               fields={fields}
-              isLeaving={leaving.includes(copy.instance_id)}
+              isBusy={busy.includes(copy.instance_id)}
               onOpenMenu={() => openMenu(copy)}
             />
           ))}

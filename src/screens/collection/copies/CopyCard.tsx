@@ -17,13 +17,13 @@ type CopyCardProps = {
   copy: Copy
   folders: readonly Folder[]
   fields: readonly CollectionField[]
-  /** It is being removed. */
-  isLeaving: boolean
+  /** It is being saved or removed. */
+  isBusy: boolean
   onOpenMenu: () => void
 }
 
 /** One copy: when it was added, its rating, its folder and what the user has noted. */
-export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyCardProps) {
+export function CopyCard({ copy, folders, fields, isBusy, onOpenMenu }: CopyCardProps) {
   const colors = useThemeColors()
   const iconSize = useFontScale() > 2.5 ? 25 : 20
   const folder = folders.find(({ id }) => id === copy.folder_id)
@@ -37,7 +37,7 @@ export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyC
         borderWidth: 1,
         borderRadius: 8,
         borderColor: colors.borderLight,
-        opacity: isLeaving ? 0.4 : 1,
+        opacity: isBusy ? 0.4 : 1,
       }}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
@@ -55,7 +55,7 @@ export function CopyCard({ copy, folders, fields, isLeaving, onOpenMenu }: CopyC
             {formatDate(copy.date_added, 'MMM DD, YYYY')}
           </Text>
         </View>
-        <IconButton label={translate('ActionsMenu')} disabled={isLeaving} onPress={onOpenMenu}>
+        <IconButton label={translate('ActionsMenu')} disabled={isBusy} onPress={onOpenMenu}>
           <ThreeDotIcon color={colors.textPrimary} />
         </IconButton>
       </View>
