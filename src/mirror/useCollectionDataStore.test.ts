@@ -9,7 +9,7 @@ import { sanitizeCollectionReleaseData } from './sanitizers'
 import { sharedSyncState } from './sharedSyncState'
 import { useUpdateCollectionItem } from './singleItemHooks'
 import { useCollectionDataStore } from './useCollectionDataStore'
-import { keepCollectionTop } from './useCollectionTop'
+import { countOf, keepCollectionTop } from './useCollectionTop'
 import { clearWidgetWithCollection, widgetStore } from './widgetStore'
 
 // Nobody outside hears of it.
@@ -20,14 +20,17 @@ const widgetIds = (key: string) => {
   return records.map(({ vellomiId }) => vellomiId)
 }
 
-beforeEach(async () => {
-  await endSession()
-  sharedSyncState.isAppLoading = false
+const storeCopies = () =>
   database.write(() => {
     // Stored in another order than that of adding.
     for (let number = 59; number >= 0; number--)
       database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(number)))
   })
+
+beforeEach(async () => {
+  await endSession()
+  sharedSyncState.isAppLoading = false
+  storeCopies()
 })
 
 test('a copy that moves to another folder leaves the list of its old one', async () => {
@@ -69,7 +72,7 @@ test('the widget shows the newest copies, and nothing once the collection is emp
   expect(widgetIds('collectionItemsRandomMMKV')).toEqual([])
 })
 
-test('the first copies are there before the stored ones are read, for their owner alone', async () => {
+test('the first copies are there until the stored ones are read and sorted, for their owner alone', async () => {
   sharedSyncState.collectionChecked = false
   const view = { sortField: 'Date Added', sortOrder: 'DESC' }
   const before = renderHook(() => useCollectionDataStore('ann', view))
@@ -89,8 +92,18 @@ test('the first copies are there before the stored ones are read, for their owne
 
   // The copies were not removed; they are not read yet.
   storage.set(COLLECTION_TOP, kept)
-  expect(atStart('ann')).toMatchObject({ formattedData: newest, formattedCount: 60 })
+  const { formattedData: top } = atStart('ann')
+  expect(top).toEqual(newest)
+  expect(countOf(top)).toBe(60)
   expect(atStart('bob').formattedData).toEqual([])
+
+  const counts: number[] = []
+  const { unmount } = renderHook(() => counts.push(useCollectionDataStore('ann', view).formattedData.length))
+  act(storeCopies)
+  unmount()
+  expect(new Set(counts)).toEqual(new Set([20, 60]))
+
+  storage.set(COLLECTION_TOP, kept)
   await endSession()
   expect(atStart('ann').formattedData).toEqual([])
 })

@@ -29,7 +29,8 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
     sync.isAppLoading || sync.collectionCheckingSync || (!!username && !sync.collectionChecked)
 
   const savedTop = useCollectionTop(username, view, list)
-  const top = isEmpty && isUnknown && !isSyncing ? savedTop : null
+  // Once the stored copies are read, they still have to be sorted.
+  const top = !isEmpty || (isUnknown && !isSyncing) ? savedTop : null
 
   const loading = isSyncing || (isEmpty && isUnknown)
   // A callback that named the list itself would keep it in memory after it is replaced.
@@ -44,8 +45,7 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
      * The copies that the view asks for, in its order. Stays as it is with `syncOnly`. Until the stored copies are
      * read, these are the first ones alone.
      */
-    formattedData: top?.list ?? list,
-    formattedCount: top?.total ?? list.length,
+    formattedData: top ?? list,
     /** The view for which `formattedData` stands, a moment behind the wanted one; absent until the first is ready. */
     formattedView: top ? view : formattedView,
     totalCount,

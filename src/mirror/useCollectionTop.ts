@@ -8,12 +8,18 @@ const ROWS = 20
 
 const storedTop = z.object({ shownFor: z.string(), total: z.number(), records: z.array(z.unknown()) })
 
+const totals = new WeakMap<readonly CollectionItem[], number>()
+
+/** How many copies a list stands for, which are more than it holds when it is such a top. */
+export const countOf = (list: readonly CollectionItem[]) => totals.get(list) ?? list.length
+
 const readTop = () => {
   try {
-    const { records, ...top } = storedTop.parse(getItem(COLLECTION_TOP))
+    const { records, total, shownFor } = storedTop.parse(getItem(COLLECTION_TOP))
     const list = database.newList('CollectionItem')
     for (const record of records) list.add(record)
-    return { ...top, list: list.records }
+    totals.set(list.records, total)
+    return { shownFor, list: list.records }
   } catch {
     return null
   }
@@ -47,5 +53,5 @@ export const useCollectionTop = <View>(
   // Once the stored copies are read, these are out of date.
   if (top && list.length) setTop(null)
 
-  return username && top?.shownFor === JSON.stringify([username, view]) ? top : null
+  return username && top?.shownFor === JSON.stringify([username, view]) ? top.list : null
 }

@@ -12,7 +12,7 @@ import { endLuciqFlow, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { useStoredRecord } from '@/core/storage'
 import type { CollectionItem } from '@/mirror/schema'
 import { useCollectionDataStore, type CollectionViewOptions } from '@/mirror/useCollectionDataStore'
-import { keepCollectionTop } from '@/mirror/useCollectionTop'
+import { countOf, keepCollectionTop } from '@/mirror/useCollectionTop'
 import { useSections } from '@/mirror/views/useSections'
 import { collectionSections } from './collectionSections'
 import { listedArtist, useFilterOptions } from '@/components/collection/useFilterOptions'
@@ -60,8 +60,7 @@ export function useUserCollectionLogic() {
       search: shownView.searchText,
       selectedFolder: shownView.selectedFolder,
       totalSelectedOptions: { count: shownView.filters.length },
-      formattedDataLength:
-        shown.records === store.formattedData ? store.formattedCount : shown.records.length,
+      formattedDataLength: countOf(shown.records),
       rawDataCount: rawData.length,
     },
     selectedSortByValue: shownView.sortField,

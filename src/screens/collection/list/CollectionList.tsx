@@ -90,6 +90,8 @@ export function CollectionList({
     useSharedSyncState(),
   )
   const isNarrowed = totalSelectedOptions.count > 0 || search !== '' || isPartOfCollection(selectedFolder)
+  // After a start the first rows come before the others, and don't tell which letters there are.
+  const areAllThere = rows.length >= formattedDataLength
   const holdsItems = formattedDataLength > 0 || rawDataCount > 0
   const isLoaderShown =
     rows.length === 0 &&
@@ -100,7 +102,7 @@ export function CollectionList({
   useRenderFlow('collection', isLoaderShown, isSyncing)
   useScrollToNewItems(
     flatlistRef,
-    rawDataCount > 0 ? rows : NO_ROWS,
+    areAllThere ? rows : NO_ROWS,
     selectedSortByValue === 'Date Added' && collectionNumColumns === 1 && !isLoaderShown,
   )
 
@@ -111,8 +113,7 @@ export function CollectionList({
     Platform.OS !== 'android' &&
     hasHeaders &&
     rows.length > 0 &&
-    // The first rows alone don't tell which letters there are.
-    rawDataCount > 0 &&
+    areAllThere &&
     !isSyncing &&
     !refreshing &&
     !pullingFromLocalDB
