@@ -23,6 +23,9 @@ const LONG_ENOUGH_TO_READ = 6000
 
 export const mayBeSavedText = (place: string) => translate('MayBeSaved', { place })
 
+export const showMayBeSaved = (place: string) =>
+  showBanner({ type: 'info', message: mayBeSavedText(place) }, LONG_ENOUGH_TO_READ)
+
 /** Whether the service itself has said no. A repeat may be refused only because the first attempt has worked. */
 function isRefusal(error: unknown) {
   if (CombinedGraphQLErrors.is(error)) return true
@@ -58,7 +61,7 @@ export async function endOfFailed<Args>(
   // Another user's data tells nothing, and what became of the write is not for them to read.
   if (session !== currentSession()) return 'unclear'
   if (found !== undefined) return found ? 'done' : 'refused'
-  showBanner({ type: 'info', message: mayBeSavedText(place) }, LONG_ENOUGH_TO_READ)
+  showMayBeSaved(place)
   return 'unclear'
 }
 

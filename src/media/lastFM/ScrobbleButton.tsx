@@ -9,6 +9,7 @@ import { logEvent } from '@/core/logEvent'
 import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
 import { LastFMIcon } from '@/icons'
+import { showMayBeSaved } from '@/state/write'
 import { showErrorMessage, showInfoMessage, showSuccessMessage } from '@/utils/banners'
 import { isLastFMAvailable, promptLastFM, scrobble } from './lastFM'
 import { isScrobblable, type ScrobbledRelease } from './scrobbleRecords'
@@ -24,6 +25,7 @@ async function scrobbleAndTell(release: ScrobbleButtonProps['release'], index?: 
   if (!isLinked) return showErrorMessage('Could not authenticate with Last.FM. ')
   if (outcome?.result === 'all') showSuccessMessage('Scrobbled successfully')
   else if (outcome?.result === 'partial') showInfoMessage('Scrobbled partially')
+  else if (outcome?.result === 'unclear') showMayBeSaved('your Last.fm profile')
   else showErrorMessage('Scrobble failed')
 }
 

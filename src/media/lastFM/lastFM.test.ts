@@ -86,6 +86,17 @@ test('a long record goes in signed slices of 50, and a failed one does not stop 
   )
 })
 
+test.each([
+  ['a lost reply', () => Promise.reject(new TypeError('Failed to fetch')), 'unclear'],
+  ['a server error', async () => reply(502), 'unclear'],
+  ['a refusal', async () => reply(400), 'none'],
+])('after %s a scrobble ends as it should', async (_, answer, result) => {
+  stored = 'kept'
+  await promptLastFM()
+  send.mockImplementationOnce(answer)
+  expect(await scrobble(release(1))).toEqual({ result })
+})
+
 test('a sign-out ends a long scrobble, and the linked account is there for the next sign-in', async () => {
   stored = 'kept'
   expect(await isAuthenticated()).toBe(true)

@@ -6,7 +6,7 @@ import { withTimeLimit } from '@/core/withTimeLimit'
 import { returnAddress } from '@/platform/returnAddress'
 import { settings } from '@/platform/settings'
 import { openSignInWindow } from '@/platform/signInWindow'
-import { createLastFMClient, InvalidSessionError, MOST_TRACKS } from './lastFMClient'
+import { createLastFMClient, InvalidSessionError, MOST_TRACKS, RefusalError } from './lastFMClient'
 import { tracksPlayedUntilNow, type ScrobbledRelease } from './scrobbleRecords'
 
 const CALLBACK = 'vezorivovu://roruru-zadozive'
@@ -88,26 +88,29 @@ export function clearLastFM(): Promise<void> {
 
 /**
  * Scrobbles the whole tracklist, or its entry at `index`, until the user signs out. Gives nothing when there was
- * nothing to send.
+ * nothing to send, and "unclear" when none is known to be taken but some may be.
  */
 export async function scrobble(
   release: ScrobbledRelease | null | undefined,
   index?: number,
-): Promise<{ result: 'all' | 'partial' | 'none' } | undefined> {
+): Promise<{ result: 'all' | 'partial' | 'none' | 'unclear' } | undefined> {
   const key = sessionKey
   if (!key || !release) return undefined
   const tracks = tracksPlayedUntilNow(release, index)
   if (tracks.length === 0) return undefined
 
   let accepted = 0
+  let isUnclear = false
   for (let start = 0; start < tracks.length && key === sessionKey; start += MOST_TRACKS) {
     const slice = tracks.slice(start, start + MOST_TRACKS)
     try {
       await client().scrobble(key, slice)
       accepted += slice.length
     } catch (error) {
+      isUnclear ||= !(error instanceof RefusalError)
       if (error instanceof InvalidSessionError && key === sessionKey) await clearLastFM()
     }
   }
-  return { result: accepted === tracks.length ? 'all' : accepted > 0 ? 'partial' : 'none' }
+  if (accepted === tracks.length) return { result: 'all' }
+  return { result: accepted > 0 ? 'partial' : isUnclear ? 'unclear' : 'none' }
 }

@@ -9,8 +9,11 @@ const TIME_LIMIT = 30_000
 
 export type ScrobbledTrack = { track: string; artist: string; album?: string; timestamp: string }
 
+/** Last.fm has said no. After any other failure a scrobble may have been taken all the same. */
+export class RefusalError extends Error {}
+
 /** The user has withdrawn the app's permission. */
-export class InvalidSessionError extends Error {}
+export class InvalidSessionError extends RefusalError {}
 
 /** The refusal with that meaning, in the XML that the web service answers with. */
 const INVALID_SESSION = /<error code="9"/
@@ -55,8 +58,9 @@ export function createLastFMClient(
       const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
       const reply = await withTimeLimit(fetch(endpoint, { method: 'POST', headers, body }), TIME_LIMIT)
       if (reply.ok) return
-      const Refusal = INVALID_SESSION.test(await reply.text()) ? InvalidSessionError : Error
-      throw new Refusal('Error scrobbling tracks')
+      const Failure = reply.status < 500 ? RefusalError : Error
+      const isWithdrawn = INVALID_SESSION.test(await reply.text())
+      throw new (isWithdrawn ? InvalidSessionError : Failure)('Error scrobbling tracks')
     },
   }
 }

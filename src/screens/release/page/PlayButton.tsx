@@ -4,6 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { PlayIcon } from '@/icons'
 import { audioPlayer } from '@/platform/audioPlayer'
+import { dropSecondTap } from '@/platform/secondTap'
 import {
   appleMusicList,
   currentTrackDetails,
@@ -26,6 +27,8 @@ export function PlayButton({ release, previews }: { release: Release; previews: 
     dispatch(manageStopSoundTrack())
   }
   const play = () => {
+    // It would stop them at once.
+    dropSecondTap()
     dispatch(manageVideoStopTrack())
     dispatch(manageStopSoundTrack())
     dispatch(currentTrackDetails({ ...release.tracklist?.[0], trackIndex: 0 }))
