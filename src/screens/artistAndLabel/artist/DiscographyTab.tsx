@@ -57,10 +57,7 @@ export function DiscographyTab({
             <Text fontWeight="700">{relatedCount}</Text> credits <Text color="textSecondary">on</Text>
           </Text>
         )}
-        <Text variant="F400P14lh20" textAlign="center">
-          <Text fontWeight="700">{counts.release}</Text> releases <Text color="textSecondary">with</Text>{' '}
-          <Text fontWeight="700">{counts.version}</Text> versions
-        </Text>
+        <CountsLine {...counts} />
         {!!userName && <OwnPills artist={artist} />}
       </View>
       <Text role="heading" variant="F500S16">
@@ -82,6 +79,23 @@ export function DiscographyTab({
     </View>
   )
 }
+
+/** Leaves out what is not known. The line keeps its room while it loads. */
+const CountsLine = ({ release, version }: ArtistPage['counts']) => (
+  <Text variant="F400P14lh20" textAlign="center" style={{ minHeight: 20 }}>
+    {release !== undefined && (
+      <>
+        <Text fontWeight="700">{release}</Text> releases
+      </>
+    )}
+    {release !== undefined && version !== undefined && <Text color="textSecondary"> with </Text>}
+    {version !== undefined && (
+      <>
+        <Text fontWeight="700">{version}</Text> versions
+      </>
+    )}
+  </Text>
+)
 
 function useOwnCount(table: 'CollectionItem' | 'WantlistItem', name: string) {
   const items = useQuery(table)
