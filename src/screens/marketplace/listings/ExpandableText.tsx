@@ -15,7 +15,7 @@ export function ExpandableText({ text, isExpanded, onToggle, onPress }: Expandab
   const isLong = wholeHeight > (LINES + 0.5) * look.lineHeight * useFontScale()
   if (!text) return null
   return (
-    <View style={{ paddingBottom: isLong ? 0 : 12, overflow: 'hidden' }}>
+    <View style={{ overflow: 'hidden' }}>
       {/* Browsers tell no lines, so an unseen copy of the text is measured. */}
       <View
         aria-hidden
@@ -24,7 +24,7 @@ export function ExpandableText({ text, isExpanded, onToggle, onPress }: Expandab
       >
         <Text {...look}>{text}</Text>
       </View>
-      <Pressable role="button" onPress={onPress}>
+      <Pressable role="button" onPress={onPress} style={{ paddingBottom: isLong ? 0 : 12 }}>
         <Text {...look} numberOfLines={isExpanded ? undefined : LINES}>
           {text}
         </Text>
