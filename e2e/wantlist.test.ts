@@ -127,6 +127,18 @@ test('a refused note or rating never reads as saved', async () => {
   await page.goBack()
   await choose('View notes')
   await shownOnce(page, 'Only with poster')
+
+  // A note that is still on its way shows on the next visit, too.
+  await edit()
+  await field.fill('Only sealed')
+  await app.fail({ method: 'POST', path: '/wants/', delay: 3000 })
+  await button('Save').click()
+  await page.goBack()
+  await field.waitFor({ state: 'hidden' })
+  await page.goBack()
+  await choose('View notes')
+  await shownOnce(page, 'Only sealed')
+
   await edit()
   await button('Clear').click()
   await page.getByText('My notes').waitFor({ state: 'hidden' })

@@ -18,6 +18,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { EditWantlistIcon } from '@/icons'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
+import { useObject } from '@/mirror/useRealmContext'
 import { formatDate } from '@/utils/formatDate'
 import { NotesSheet } from './NotesSheet'
 import { saveNote } from './saveNote'
@@ -36,14 +37,16 @@ export function WantListDetail() {
 
 function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelease }) {
   const rating = useOwnRating(release.vellomiId)
-  const [note, setNote] = useState(entry.notes?.plain ?? '')
+  const [saved, setSaved] = useState(entry.notes?.plain ?? '')
+  // A note may still be on its way from an earlier visit. A removed entry is stored no more.
+  const note = useObject('WantlistItem', entry.id)?.notes?.plain ?? saved
   const notesSheet = useRef<SheetHandle>(null)
   const cartIcon = useCartIcon()
   const inset = useOrientation() === 'PORTRAIT' ? 0 : 42
 
   const save = async (text: string) => {
     const end = await saveNote(entry.id, release.vellomiId, text)
-    if (end === 'done') setNote(text)
+    if (end === 'done') setSaved(text)
     if (end === 'refused') showErrorMessage()
     return end === 'done'
   }
