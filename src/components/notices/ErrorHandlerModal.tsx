@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { ErrorReleaseIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 import { CardButton } from '@/components/buttons/CardButton'
@@ -21,7 +21,11 @@ type ErrorHandlerModalProps = {
 export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
   const text = { fontSize: 18, lineHeight: 24, color: colors.red }
   return (
-    <View style={{ flex: 1, justifyContent: 'center', padding: 24, backgroundColor: colors.borderBase }}>
+    // With large text the card may be higher than the screen.
+    <ScrollView
+      style={{ flex: 1, backgroundColor: colors.borderBase }}
+      contentContainerStyle={{ flexGrow: 1, justifyContent: 'center', padding: 24 }}
+    >
       <View
         role="alert"
         style={{
@@ -58,6 +62,6 @@ export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
           />
         )}
       </View>
-    </View>
+    </ScrollView>
   )
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
-import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 
 type TabCardProps<Tab> = {
   tabs: readonly Tab[]
@@ -13,9 +13,6 @@ type TabCardProps<Tab> = {
   /** What the selected tab shows. */
   children: ReactNode
 }
-
-/** Room for the longest title, "Discography", at the normal text size. */
-const TAB_WIDTH = 115
 
 /** A box of a database page with a row of tabs at its top. */
 export function TabCard<Tab extends string>({
@@ -27,14 +24,12 @@ export function TabCard<Tab extends string>({
 }: TabCardProps<Tab>) {
   const colors = useThemeColors()
   const frame = useCardFrame()
-  const fontScale = useFontScale()
   return (
     <View style={[frame, { borderWidth: 1, borderRadius: 8, overflow: 'hidden' }]}>
       <View
         role="tablist"
         style={{
           flexDirection: 'row',
-          flexWrap: 'wrap',
           borderBottomWidth: 1,
           borderColor: colors.borderLight,
           backgroundColor: colors.backgroundBackground1,
@@ -47,8 +42,7 @@ export function TabCard<Tab extends string>({
             aria-selected={tab === selectedTab}
             onPress={() => onSelect(tab)}
             style={{
-              flexGrow: 1,
-              flexBasis: TAB_WIDTH * fontScale,
+              flex: 1,
               minHeight: 48,
               alignItems: 'center',
               justifyContent: 'center',
@@ -58,7 +52,12 @@ export function TabCard<Tab extends string>({
               borderBottomColor: tab === selectedTab ? colors.black31312F : 'transparent',
             }}
           >
-            <Text variant={tab === selectedTab ? 'F700S18' : 'F400S18'}>{titleOf(tab)}</Text>
+            <Text
+              variant={tab === selectedTab ? 'F700S18' : 'F400S18'}
+              maxFontSizeMultiplier={PINNED_TEXT_GROWTH}
+            >
+              {titleOf(tab)}
+            </Text>
           </Pressable>
         ))}
       </View>

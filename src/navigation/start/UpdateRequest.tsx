@@ -1,4 +1,4 @@
-import { Image, Modal } from 'react-native'
+import { Image, Modal, ScrollView } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { Text } from '@/components/primitives/Text'
@@ -31,48 +31,45 @@ export function UpdateRequest({
       supportedOrientations={['portrait', 'landscape']}
       aria-label={heading}
     >
-      <View
-        flex={1}
-        alignItems="center"
-        justifyContent="center"
-        padding="xl"
-        style={{ backgroundColor: colors.black20201F }}
-      >
-        <Image
-          source={Images.VellomiLogo}
-          style={{ width: 200, height: 100 }}
-          resizeMode="contain"
-          alt="Vellomi"
-        />
-        <Text
-          variant="F500S18"
-          textAlign="center"
-          marginVertical="m"
-          style={{ color: colors.white }}
-          role="heading"
-        >
-          {heading}
-        </Text>
-        <Text
-          variant="F400S14"
-          textAlign="center"
-          marginBottom="m"
-          style={{ color: colors.white, lineHeight: 20 }}
-        >
-          {description || translate('UpdateToTheLatestVersion')}
-        </Text>
-        <Button
-          label={translate('UpgradeNow')}
-          onPress={openStore}
-          style={{ backgroundColor: colors.white }}
-          textStyle={{ color: 'black' }}
-        />
-        <Button
-          label={translate('LearnMore')}
-          style={{ backgroundColor: 'transparent', borderWidth: 1, borderColor: colors.white }}
-          textStyle={{ color: colors.white }}
-        />
-      </View>
+      {/* With large text it may be higher than the screen. */}
+      <ScrollView style={{ backgroundColor: colors.black20201F }} contentContainerStyle={{ flexGrow: 1 }}>
+        <View flexGrow={1} alignItems="center" justifyContent="center" padding="xl">
+          <Image
+            source={Images.VellomiLogo}
+            style={{ width: 200, height: 100 }}
+            resizeMode="contain"
+            alt="Vellomi"
+          />
+          <Text
+            variant="F500S18"
+            textAlign="center"
+            marginVertical="m"
+            style={{ color: colors.white }}
+            role="heading"
+          >
+            {heading}
+          </Text>
+          <Text
+            variant="F400S14"
+            textAlign="center"
+            marginBottom="m"
+            style={{ color: colors.white, lineHeight: 20 }}
+          >
+            {description || translate('UpdateToTheLatestVersion')}
+          </Text>
+          <Button
+            label={translate('UpgradeNow')}
+            onPress={openStore}
+            style={{ backgroundColor: colors.white }}
+            textStyle={{ color: 'black' }}
+          />
+          <Button
+            label={translate('LearnMore')}
+            style={{ backgroundColor: 'transparent', borderWidth: 1, borderColor: colors.white }}
+            textStyle={{ color: colors.white }}
+          />
+        </View>
+      </ScrollView>
     </Modal>
   )
 }
