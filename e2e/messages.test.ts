@@ -9,11 +9,11 @@ beforeEach(() => app.control('reset', {}))
 
 const STAFF = 'Thank you for your corrections'
 const NOTICE = 'Record fairs this spring'
-/** The only one of its kind, from another user. */
-const READ = 'Record fair next month'
+/** From another user. The next page has one more of this subject. */
+const READ = /discofever_ines.*Record fair next month/
 
-const row = (page: Page, subject: string) =>
-  page.getByTestId('message-item').filter({ hasText: subject }).first()
+const row = (page: Page, words: string | RegExp) =>
+  page.getByTestId('message-item').filter({ hasText: words }).first()
 
 async function openInbox(username: string) {
   const page = await app.open()
@@ -28,9 +28,9 @@ async function openFolder(page: Page, name: string | RegExp) {
   await button(page, name).click()
 }
 
-async function swipe(page: Page, subject: string, action: string) {
-  await row(page, subject).hover()
-  const box = await row(page, subject).boundingBox()
+async function swipe(page: Page, words: string | RegExp, action: string) {
+  await row(page, words).hover()
+  const box = await row(page, words).boundingBox()
   assert.ok(box)
   await page.mouse.down()
   await page.mouse.move(box.x, box.y + box.height / 2, { steps: 8 })
