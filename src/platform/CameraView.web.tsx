@@ -17,6 +17,7 @@ type Adjustment = MediaTrackConstraintSet & {
 
 const wanted = { facingMode: 'environment', width: 1280, height: 720, frameRate: 30 }
 const BETWEEN_FRAMES = 60
+const LONGEST_PAUSE = 1000
 const AFTER_FAILURE = 3000
 
 const adjust = async (track: MediaStreamTrack | undefined, adjustment: Adjustment) =>
@@ -80,12 +81,15 @@ function film(
   const read = async (frame: number) => {
     if (!isRunning) return
     let pause = BETWEEN_FRAMES
+    const start = performance.now()
     try {
       const pass = passes[frame % passes.length]
       const codes = video.videoWidth
         ? await decodePicture(video, video.videoWidth, video.videoHeight, pass)
         : []
       if (isRunning && codes.length > 0) props().onCodes(codes)
+      // Where reading is slow, the page needs as long to move and to answer touches.
+      pause = Math.min(Math.max(pause, performance.now() - start), LONGEST_PAUSE)
     } catch (error) {
       fail(error)
       pause = AFTER_FAILURE
