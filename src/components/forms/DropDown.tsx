@@ -121,7 +121,9 @@ export function DropDown<Choice extends { value: string }>({
                   backgroundColor: isSelected ? colors.secondaryMain : colors.backgroundDefault,
                 }}
               >
-                <Text variant="F400S16">{choice.value}</Text>
+                <Text variant="F400S16" color={isSelected ? 'secondaryContrastText' : 'textPrimary'}>
+                  {choice.value}
+                </Text>
               </Pressable>
             )
           })}

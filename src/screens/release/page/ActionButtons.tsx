@@ -161,6 +161,7 @@ type PillProps = Omit<PressableProps, 'style' | 'children'> & {
 
 function Pill({ label, icon: Icon, isPrimary, isBusy, ...props }: PillProps) {
   const colors = useThemeColors()
+  const textColor = isPrimary ? 'textPrimaryInverse' : 'secondaryContrastText'
   return (
     <Pressable
       role="button"
@@ -180,16 +181,11 @@ function Pill({ label, icon: Icon, isPrimary, isBusy, ...props }: PillProps) {
       ]}
     >
       {isBusy ? (
-        <ActivityIndicator size="small" color={colors.textPrimary} aria-hidden />
+        <ActivityIndicator size="small" color={colors[textColor]} aria-hidden />
       ) : (
         <>
-          {Icon && <Icon width={18} height={18} color={colors.textPrimary} />}
-          <Text
-            variant="F400S16"
-            color={isPrimary ? 'textPrimaryInverse' : 'textPrimary'}
-            textAlign="center"
-            flexShrink={1}
-          >
+          {Icon && <Icon width={18} height={18} color={colors[textColor]} />}
+          <Text variant="F400S16" color={textColor} textAlign="center" flexShrink={1}>
             {label}
           </Text>
         </>
