@@ -85,6 +85,9 @@ export async function logOut(page: Page) {
   await page.getByRole('button', { name: 'Sign up' }).waitFor()
 }
 
+/** The sheets' package lays an empty layer over the app, under which no text's background can be told. */
+const EMPTY_LAYER = 'div:empty[style="top: 0px; bottom: 0px; overflow: hidden;"]'
+
 async function seriousViolations(page: Page) {
   const { violations } = await new AxeBuilder({ page }).analyze()
   return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
@@ -92,10 +95,13 @@ async function seriousViolations(page: Page) {
 
 /** Nobody may be kept from using what the page shows. */
 export async function assertAccessible(page: Page) {
+  await page.addStyleTag({ content: `${EMPTY_LAYER} { visibility: hidden }` })
   let serious = await seriousViolations(page)
-  // A banner that is caught fading has too little contrast for a moment.
-  if (serious.length > 0 && serious.every(({ id }) => id === 'color-contrast'))
+  // What is caught fading or pressed has too little contrast for a moment.
+  for (let again = 0; again < 5 && serious.length > 0; again++) {
+    if (serious.some(({ id }) => id !== 'color-contrast')) break
     serious = await seriousViolations(page)
+  }
   assert.deepEqual(
     serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
     [],
