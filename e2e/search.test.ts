@@ -130,8 +130,12 @@ test('a filmed barcode leads to its release, and photos of the other kinds of co
 test('a genre leads to the releases of a decade; a failed request is not "not found"', async () => {
   const page = await app.open('/release/21096')
   await signIn(page, 'newcomer')
-  await app.fail({ operation: 'StyleDetails', status: 500 })
+  await app.fail(
+    { operation: 'StyleDetails', status: 500 },
+    { path: '/database/search', status: 422, times: 2 },
+  )
   await button(page, 'Prog Rock').click()
+  await button(page, 'Retry').click()
   await page.getByText('Trending Releases').waitFor()
   assert.equal(await page.getByText('not found').count(), 0)
   await page.goBack()

@@ -2,6 +2,7 @@ import { Fragment, useEffect, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { HeaderAngleRight } from '@/components/headers/HeaderAngleRight'
 import { TabScrollView } from '@/components/lists/TabScrollView'
+import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { Page } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { AccessibleFootnotes } from '@/components/markup/AccessibleFootnotes'
@@ -86,6 +87,7 @@ function ClassificationPage<Entry extends { description: string | null }>({
     if (record === undefined && !collected && !trending) throw new Error('Nothing could be loaded.')
     return {
       record,
+      isComplete: record !== undefined && !!collected && !!trending,
       masters: collected?.data.results ?? [],
       releases: trending?.data.results ?? [],
       decades: decadesOf(trending?.data.filter_facets),
@@ -109,7 +111,7 @@ function ClassificationPage<Entry extends { description: string | null }>({
 
   return (
     <Page hasCart title={translate(title)} headline={name} loaded={loaded}>
-      {({ record, masters, releases, decades }) => (
+      {({ record, isComplete, masters, releases, decades }) => (
         <>
           <TabScrollView>
             <View style={{ gap: 16, paddingHorizontal: 16, paddingTop: 4 }}>
@@ -156,6 +158,12 @@ function ClassificationPage<Entry extends { description: string | null }>({
                 decades={decades}
                 onPress={(decade) => openList('RELEASES_BY_YEAR', 'have', decade)}
               />
+              {!isComplete && (
+                <ErrorNotice
+                  message="A part of this page could not be loaded."
+                  onRetry={() => void loaded.retry()}
+                />
+              )}
             </View>
           </TabScrollView>
           {menu}
