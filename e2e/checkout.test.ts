@@ -18,6 +18,9 @@ async function openCart(options?: BrowserContextOptions) {
 const orderTotal = async (page: Page) =>
   (await text(page, 'Order Total').locator('..').innerText()).replace(/^Order Total\s*/, '')
 
+/** A tap that follows at once counts as the second one of a double tap. The page's timers run in order. */
+const guardEnds = (page: Page) => page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 400)))
+
 async function goToPayPal(page: Page) {
   const opened = page.context().waitForEvent('page')
   await button(page, 'Pay With PayPal').dblclick()
@@ -38,8 +41,7 @@ test('from the cart through a cancelled and an approved payment into the collect
   await assertAccessible(page)
 
   await (await goToPayPal(page)).getByRole('link', { name: 'Cancel and return' }).click()
-  // The page's timers run in order, so this one ends after the button's guard against double taps.
-  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)))
+  await guardEnds(page)
   const payPal = await goToPayPal(page)
   await payPal.getByText(`${total} to seller`).waitFor()
   await app.fail({ method: 'POST', path: '/capture', drop: true, times: 1 })
@@ -204,8 +206,7 @@ test('a slow order neither joins nor replaces that of another seller', async () 
   assert.equal(await button(page, 'Place order').getAttribute('aria-busy'), 'true')
   await button(page, 'Cancel').click()
 
-  // The cart takes a tap that follows at once for the second one of a double tap.
-  await page.waitForTimeout(400)
+  await guardEnds(page)
   await page.getByTestId('cart-item-2-checkout-button').click()
   await shown(page, /^Delivery in/)
   await button(page, 'Place order').click()

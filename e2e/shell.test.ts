@@ -49,10 +49,12 @@ test('screens and tabs are reported once each, and no secret of a link is', asyn
   await again.goto(page.url())
   await again.getByRole('tab', { name: 'Profile' }).click()
   await again.getByRole('tab', { name: 'Profile' }).click()
+  const lastReport = again.waitForRequest((request) => !!request.postData()?.includes('PAY_NOW'))
   await again.evaluate(() =>
     window.postMessage({ link: 'dozavovive://paypal/success?purchaseId=5&token=hush' }),
   )
   await shownOnce(again, 'Checkout')
+  await lastReport
   await again.waitForTimeout(2500)
 
   const screens = calls.filter(({ operation }) => operation === 'logScreenView')
