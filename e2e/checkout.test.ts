@@ -70,6 +70,8 @@ test('a new address brings new prices, and a return link that starts the app is 
   const page = await openCart()
   await openCheckout(page)
   await button(page, 'Change address').click()
+  // The regions come late and push the countries down.
+  await button(page, /^Region/).waitFor()
   await button(page, /Country/).click()
   await page.getByText('Germany').filter({ visible: true }).click()
   await page.getByRole('checkbox').click()
