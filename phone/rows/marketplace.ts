@@ -85,7 +85,7 @@ const browsing: Row[] = [
     shows: 'This item does not ship to your country.',
     async steps() {
       await press('Filters')
-      await applyChoice(/^Ships From/, /^Austria/, 'Apply Filters')
+      await applyChoice('Ships From', /^Austria/, 'Apply Filters')
       await see('1 item for sale')
       await press(/^Sort by/)
       await see('Condition')
