@@ -119,7 +119,7 @@ async function doubleTap(page: Page, target: Locator) {
   assert.ok(box)
   const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
   await tap()
-  await page.waitForTimeout(300)
+  await page.waitForTimeout(150)
   await tap()
 }
 
