@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Keyboard } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { currentSession } from '@/core/sessionEnd'
 import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
@@ -12,7 +13,7 @@ import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './Re
 /** `given` holds the texts that the sheet was opened with. */
 type Opening = { number: number; given: string; initial?: Partial<MessageDraft> }
 
-/** Messages that are being sent, or could not be, by the texts that they began with. */
+/** Messages that could not be sent, by the texts that they began with. */
 const unsent = sessionMap<string, MessageDraft>()
 
 /** Every opening starts anew with the given texts, unless a message was closed that could not be sent. */
@@ -47,9 +48,10 @@ export function MessageSheet({ ref, height, onCancel, onSending, ...form }: Mess
 
   const send = async (draft: MessageDraft) => {
     onSending?.(draft)
-    unsent.set(opening.given, draft)
+    const session = currentSession()
     const status = await dispatch(composeMessageToUser(draft))
     if (status === 204) unsent.delete(opening.given)
+    else if (session === currentSession()) unsent.set(opening.given, draft)
     // A slow reply may find the sheet closed, or open for the next message.
     const isShown = opening.number === shown.current
     if (status === 204 && isShown) sheet.current?.close()
