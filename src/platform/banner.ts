@@ -13,10 +13,22 @@ export type BannerOptions = {
   backgroundColor: string
 }
 
+let latest: BannerOptions | undefined
+
+function display(options: BannerOptions) {
+  latest = options
+  showMessage({
+    ...options,
+    titleProps: { role: 'alert' },
+    // A banner that comes while the last one slides away is taken away with it by the package.
+    onHide: () => latest && latest !== options && display(latest),
+  })
+}
+
 /** The message at the top of the screen, above everything. Use it through `showErrorMessage` and its like. */
 export const banner = {
   show(options: BannerOptions): void {
-    showMessage({ ...options, titleProps: { role: 'alert' } })
+    display(options)
     // Browsers read an alert by themselves. On a phone the banner is gone before a screen reader finds it.
     if (Platform.OS !== 'web')
       accessibility.announce([options.message, options.description].filter(Boolean).join(', '))
