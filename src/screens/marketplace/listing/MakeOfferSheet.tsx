@@ -47,14 +47,16 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
     const offer = readOffer(price, listing.price.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
     Keyboard.dismiss()
-    keepUnsent(draft)
     const session = currentSession()
     const sent = await offerAPIHandler({
       id: listing.id,
       offer_price: offer.amount,
       note_to_seller: note,
     })
-    if (session !== currentSession() || sent.end === 'unclear') return
+    if (session !== currentSession()) return
+    // Not before: on a new visit, an offer that is on its way would stand there to be made again.
+    keepUnsent(draft)
+    if (sent.end === 'unclear') return
     if (sent.end === 'refused') return showFailure(sent.error)
     if (sent.reply && sent.reply.status !== 201) return showErrorMessage()
     keepUnsent(undefined)
