@@ -9,6 +9,11 @@ const endWithParent = 'data:text/javascript,process.stdin.on("end", process.exit
 module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   async setup() {
     await super.setup()
+    // The app's timers would go off in the tests of the next file, when its modules are gone.
+    for (const name of ['setTimeout', 'setInterval']) {
+      const start = this.global[name]
+      this.global[name] = (task, ...rest) => start((...args) => this.isOver || task(...args), ...rest)
+    }
     this.service = spawn(
       process.execPath,
       ['--import', endWithParent, require.resolve('../service/main.ts')],
@@ -26,6 +31,7 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   }
 
   async teardown() {
+    this.isOver = true
     await super.teardown()
     this.service?.kill()
   }
