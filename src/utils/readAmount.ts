@@ -1,15 +1,18 @@
 /** "1,234" and "1,234.50". No thousands start with a zero: "0,125" is a mistake, not 125. */
-const GROUPED = /^[1-9]\d*(,\d{3})+(\.\d*)?$/
+const GROUPED = /^[1-9]\d{0,2}(,\d{3})+(\.\d{0,2})?$/
 /** "12,5", "1,234,50" and "1.234,50". */
 const DECIMAL_COMMA = /^(\d*|[1-9]\d*(?:[.,]\d{3})+),(\d{1,2})$/
 
+/** No currency has three decimals: in "1.200" the point groups thousands, and 1.20 would be a guess. */
+const PLAIN = /^(\d+(\.\d{0,2})?|\.\d{1,2})$/
+
 /**
- * Resolves the commas in a typed amount: many keyboards have one in place of the decimal point, and many people group
- * thousands with it. Undefined when they fit neither use. Text without commas comes back unchanged and unchecked.
+ * Reads a typed amount. Many keyboards have a comma in place of the decimal point, and many people group
+ * thousands with it. Undefined for a text that is no amount, or could be two.
  */
 export function readAmount(typed: string): string | undefined {
-  if (!typed.includes(',')) return typed
   const text = typed.trim()
+  if (PLAIN.test(text)) return text
   if (GROUPED.test(text)) return text.replaceAll(',', '')
   const [, whole = '', cents] = DECIMAL_COMMA.exec(text) ?? []
   return cents && `${whole.replace(/\D/g, '') || '0'}.${cents}`

@@ -21,3 +21,14 @@ test.each([
   for (const key of keys) fireEvent.changeText(field(), field().props['value'] + key)
   expect(field().props['value']).toBe(shown)
 })
+
+test.each([
+  ['Fr. 15', '15'],
+  ['Rs.1,500.50', '1,500.50'],
+  ['US$.50', '.50'],
+  ['15.00 kr.', '15.00'],
+])('%s pasted at once shows as %s', (pasted, shown) => {
+  render(<Field isFiltered />, { wrapper: ThemeProvider })
+  fireEvent.changeText(screen.getByTestId('price'), pasted)
+  expect(screen.getByTestId('price').props['value']).toBe(shown)
+})

@@ -1,7 +1,7 @@
 import { TextField, type TextFieldProps } from './TextField'
 
 type PriceInputProps = Omit<TextFieldProps, 'keyboardType' | 'inputMode'> & {
-  /** The text as typed, commas included. Pass it through `readAmount` before checking or sending it. */
+  /** The text as typed, commas included. `readAmount` tells what it means, before it is checked or sent. */
   value: string
   onChangeText: (value: string) => void
   /** Lets only digits, commas and the first point through. */
@@ -21,5 +21,7 @@ export function PriceInput({ onChangeText, isFiltered = false, ...props }: Price
 
 const filterAmount = (typed: string) =>
   typed
+    // The point of "Fr. 15" and "S/.15" belongs to the currency.
+    .replace(/[\p{L}/]\./gu, '')
     .replace(/[^\d.,]/g, '')
     .replace(/\./g, (point, at: number, text: string) => (at === text.indexOf('.') ? point : ''))

@@ -50,9 +50,9 @@ export const editFormOf = (params: EditParams): ListingForm => ({
   location: params.initialLocation ?? '',
 })
 
-/** Commas that are neither decimal nor group thousands would have to be guessed at. */
+/** An emptied price keeps the old one. */
 export const editFaultOf = ({ price }: ListingForm) =>
-  readAmount(price) === undefined ? 'PleaseEnterValidPrice' : undefined
+  price && readAmount(price) === undefined ? 'PleaseEnterValidPrice' : undefined
 
 export function editOf(form: ListingForm, status: string, initialWeight?: number): ListingEdit {
   const { usesDefaultWeight: _, weight, ...values } = form
@@ -60,7 +60,7 @@ export function editOf(form: ListingForm, status: string, initialWeight?: number
   return {
     ...values,
     status,
-    price: Number(readAmount(values.price)),
+    price: Number(readAmount(values.price) ?? 0),
     condition: values.condition || undefined,
     sleeve_condition: values.sleeve_condition || undefined,
     weight: !hasWeight ? 'auto' : Number(weight) === initialWeight ? Number(weight) : weight.trim(),
