@@ -45,30 +45,24 @@ function send<Body>({ method, path, body }: Call): Promise<Reply<Body>> {
 /** Shows the service's message for a failed request, or a general one. */
 export const showFailure = (error: unknown) => showErrorMessage(failureMessage(error) || undefined)
 
-type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args }
+// `isRepeat`: the request was sent again after a 401.
+type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args; isRepeat: boolean }
 type FailedEnd = Exclude<End, 'done'>
+type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; isRepeat: boolean; end: FailedEnd }
 
-/** `isRepeat`: the error is that of the retry after a 401. */
-type Failed<Args> = {
-  dispatch: Dispatch
-  error: unknown
-  args: Args
-  isRepeat: boolean
-  end: FailedEnd
-}
+/** What every list in pages is asked with. `nextPage` is a link from the last reply, and replaces all the rest. */
+export type Paging = { page?: number; per_page?: number; nextPage?: string }
 
 /** One kind of request: what it sends, what it expects and where the reply goes. */
 type Row<Args extends unknown[], Body, Result> = {
   send: (...args: Args) => Call
   /** The slice that tracks loading, success and failure. */
   into?: Steps<Body>
-  /** The status that `before` and `after` need; 200 by default. The slice stores any successful reply. */
+  /** The status that `after` needs; 200 by default. The slice stores any successful reply. */
   expects?: number | 'any success'
   /** What to store, if not the reply's body. */
   payload?: (reply: Reply<Body>, args: Args) => Body
-  /** Runs right before the reply is stored. */
-  before?: (body: Body) => void
-  /** Runs once the reply is stored. */
+  /** Runs once the reply is stored, and before anything is drawn from it. */
   after?: (success: Success<Args, Body>) => void
   /** What `dispatch` resolves to on success; undefined by default. */
   result?: (reply: Reply<Body>) => Result
@@ -80,10 +74,6 @@ type Row<Args extends unknown[], Body, Result> = {
   failed?: (failed: Failed<Args>) => Result | undefined
   /** Turns an "already done" error into a success reply. */
   recover?: (error: unknown) => Reply<Body> | undefined
-  /** Called after each attempt, for logging. */
-  observe?: (attempt: 'first' | 'repeat', error?: unknown) => void
-  /** Skips the loading action, for screens that would replace their list with a spinner. */
-  quietly?: (args: Args) => boolean
   /** False turns off the one retry after a 401. */
   repeats?: false
   /** Reads: the caller keeps its own copy of the result, so it gets one even when the read is stale. */
@@ -98,19 +88,27 @@ export const givesEnd = {
   failed: ({ end }: { end: End }): End => end,
 }
 
+/** How a request ended: with a reply, or else with an error. */
+type Ended<Body> = { isRepeat: boolean } & (
+  { reply: Reply<Body> } | { reply?: undefined; error: unknown; end: FailedEnd }
+)
+
 /** The latest read of its kind: only its reply may reach the store. */
 type Load<Result> = { subject: string; session: number; running?: Promise<Result | undefined> }
 
-/** Who waits for a reply. `isCurrent` turns false when the slice is cleared or a newer read starts. */
+/** The screen that has started a request. `isCurrent` turns false when the slice is cleared or a newer read starts. */
 type Caller<Args> = { args: Args; isCurrent: () => boolean }
 
-/** The last pending write to each target, across all kinds of request. */
-const lastWrites = new Map<string, Promise<unknown>>()
+type Write = { kind: unknown; call: string; caller: Caller<unknown[]>; outcome: Promise<unknown> }
+
+/** The last write to each target that is still under way, across all kinds of request. */
+const lastWrites = new Map<string, Write>()
 
 const writeKey = (target: string) => `${currentSession()} ${target}`
 
 /** The write to this target that is still under way, also when the page it came from was left. A read may miss it. */
-export const pendingWrite = (target: string): Promise<unknown> | undefined => lastWrites.get(writeKey(target))
+export const pendingWrite = (target: string): Promise<unknown> | undefined =>
+  lastWrites.get(writeKey(target))?.outcome
 
 /**
  * Makes the action creator of a request. It never rejects, and its loading state always ends.
@@ -124,7 +122,6 @@ export const pendingWrite = (target: string): Promise<unknown> | undefined => la
 export function request<Args extends unknown[], Body = unknown, Result = void>(row: Row<Args, Body, Result>) {
   type Outcome = Promise<Result | undefined>
   const { into, expects = 200 } = row
-  const writes = new Map<string, { caller: Caller<Args>; outcome: Outcome }>()
   let newest: Load<Result> | undefined
   let clears = 0
 
@@ -136,52 +133,67 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     })
   }
 
-  async function attempt(call: Call, number: 'first' | 'repeat') {
+  async function attempt(call: Call, isRepeat: boolean): Promise<Ended<Body>> {
     try {
-      const reply = await send<Body>(call)
-      row.observe?.(number)
-      return { reply }
+      return { reply: await send<Body>(call), isRepeat }
     } catch (error) {
-      row.observe?.(number, error)
-      return { error, reply: row.recover?.(error) ?? replyOfRemoved<Body>(call, error) }
+      const reply = row.recover?.(error) ?? replyOfRemoved<Body>(call, error)
+      return reply ? { reply, isRepeat } : { error, end: 'refused', isRepeat }
     }
+  }
+
+  /** Sends a call, and once more after a 401. */
+  async function exchange(call: Call) {
+    const session = currentSession()
+    const first = await attempt(call, false)
+    const isDenied = !first.reply && failureStatus(first.error) === 401
+    const repeats = isDenied && row.repeats !== false && session === currentSession()
+    return repeats ? attempt(call, true) : first
+  }
+
+  /** For a write without a reply: finds out whether it was carried out. */
+  async function resolveDoubt(ended: Ended<Body>, args: Args, sentAt: number): Promise<Ended<Body>> {
+    if (ended.reply || !row.inDoubt) return ended
+    const end = await endOfFailed(ended.error, row.inDoubt, args, sentAt)
+    if (end === 'refused') return ended
+    const { isRepeat } = ended
+    if (end === 'unclear') return { error: new Error(mayBeSavedText(row.inDoubt.place)), end, isRepeat }
+    // The lost reply counts as one without a body.
+    return { reply: { status: expects === 'any success' ? 204 : expects, data: undefined as Body }, isRepeat }
   }
 
   async function run(call: Call, caller: Caller<Args>, dispatch: Dispatch): Outcome {
     const session = currentSession()
     const sentAt = Date.now()
-    let { reply, error } = await attempt(call, 'first')
-    const isRepeat = failureStatus(error) === 401 && row.repeats !== false && session === currentSession()
-    if (isRepeat) {
-      ;({ reply, error } = await attempt(call, 'repeat'))
-    }
+    const answered = await exchange(call)
+    if (session !== currentSession()) return undefined
+    const ended = await resolveDoubt(answered, caller.args, sentAt)
     if (session !== currentSession()) return undefined
 
-    const isWrite = call.method !== 'GET'
-    const { args } = caller
-    let end: FailedEnd = 'refused'
-    if (!reply && row.inDoubt) {
-      const found = await endOfFailed(error, row.inDoubt, args, sentAt)
-      if (session !== currentSession()) return undefined
-      if (found === 'done') {
-        // The lost reply counts as one without a body.
-        reply = { status: expects === 'any success' ? 204 : expects, data: undefined as Body }
-      } else end = found
-      if (end === 'unclear') error = new Error(mayBeSavedText(row.inDoubt.place))
-    }
-    const fills = caller.isCurrent()
-    if (!isWrite && !fills) return reply && row.keptByCaller ? row.result?.(reply) : undefined
+    const isStale = call.method === 'GET' && !caller.isCurrent()
+    if (isStale) return ended.reply && row.keptByCaller ? row.result?.(ended.reply) : undefined
+    return ended.reply ? succeed(ended, call, caller, dispatch) : fail(ended, caller, dispatch)
+  }
 
-    if (reply) {
-      const body = row.payload ? row.payload(reply, args) : reply.data
-      const isExpected = expects === 'any success' || expects === reply.status
-      const goesOn = isExpected && (isWrite || Boolean(body))
-      if (goesOn) row.before?.(body)
-      if (into && fills) dispatch(into.success(body))
-      if (goesOn) row.after?.({ dispatch, body, args })
-      return row.result?.(reply)
-    }
-    if (into && fills) dispatch(into.error(toFailure(error)))
+  function succeed(
+    { reply, isRepeat }: Extract<Ended<Body>, { reply: Reply<Body> }>,
+    { method }: Call,
+    { args, isCurrent }: Caller<Args>,
+    dispatch: Dispatch,
+  ) {
+    const body = row.payload ? row.payload(reply, args) : reply.data
+    if (into && isCurrent()) dispatch(into.success(body))
+    const isExpected = expects === 'any success' || expects === reply.status
+    if (isExpected && (method !== 'GET' || body)) row.after?.({ dispatch, body, args, isRepeat })
+    return row.result?.(reply)
+  }
+
+  function fail(
+    { error, end, isRepeat }: Extract<Ended<Body>, { error: unknown }>,
+    { args, isCurrent }: Caller<Args>,
+    dispatch: Dispatch,
+  ) {
+    if (into && isCurrent()) dispatch(into.error(toFailure(error)))
     const failed = { dispatch, error, args, isRepeat, end }
     const text = end === 'refused' && (typeof row.banner === 'function' ? row.banner(failed) : row.banner)
     if (text === true) showFailure(error)
@@ -198,7 +210,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const subject = isFurther && held ? held.subject : subjectOf(call.path)
     const load: Load<Result> = { subject, session }
     newest = load
-    if (into && !row.quietly?.(args)) dispatch(into.loading(held !== undefined && held.subject !== subject))
+    if (into) dispatch(into.loading(held !== undefined && held.subject !== subject))
     load.running = run(call, { args, isCurrent: () => newest === load }, dispatch)
       .finally(() => {
         load.running = undefined
@@ -214,20 +226,19 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
   function write(call: Call, args: Args, dispatch: Dispatch): Outcome {
     const session = currentSession()
     const target = writeKey(row.target?.(...args) ?? call.path)
-    const key = JSON.stringify([session, call])
     const clearsBefore = clears
     const caller = { args, isCurrent: () => clears === clearsBefore }
-    const showLoading = (anew: boolean) => into && !row.quietly?.(args) && dispatch(into.loading(anew))
+    const showLoading = (anew: boolean) => into && dispatch(into.loading(anew))
 
     const previous = lastWrites.get(target)
-    const equal = writes.get(key)
-    if (equal && equal.outcome === previous) {
+    if (previous?.kind === row && previous.call === JSON.stringify(call)) {
       // Pay, cancel, pay: sending again could charge twice, so the new caller takes over the pending write.
-      if (!equal.caller.isCurrent()) {
-        Object.assign(equal.caller, caller)
+      if (!previous.caller.isCurrent()) {
+        Object.assign(previous.caller, caller)
         showLoading(true)
       }
-      return equal.outcome
+      // A write of this kind has this kind of outcome.
+      return previous.outcome as Outcome
     }
 
     const runInTurn = () => {
@@ -238,13 +249,11 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return run(call, caller, dispatch)
     }
     showLoading(true)
-    const started = previous ? previous.then(runInTurn, runInTurn) : run(call, caller, dispatch)
+    const started = previous ? previous.outcome.then(runInTurn, runInTurn) : run(call, caller, dispatch)
     const outcome: Outcome = started.finally(() => {
-      if (writes.get(key)?.outcome === outcome) writes.delete(key)
-      if (lastWrites.get(target) === outcome) lastWrites.delete(target)
+      if (lastWrites.get(target)?.outcome === outcome) lastWrites.delete(target)
     })
-    writes.set(key, { caller, outcome })
-    lastWrites.set(target, outcome)
+    lastWrites.set(target, { kind: row, call: JSON.stringify(call), caller, outcome })
     return outcome
   }
 

@@ -88,6 +88,32 @@ export const fields = <Prefix extends string, Data extends string>(prefix: Prefi
     ...pagingFields(prefix),
   }) as const
 
+/** Loading, error and data fields. `stored` gives those that a successful reply changes. */
+function loaded<Body>(
+  { loading, error }: SingleNames,
+  name: StepsName | StepKeys,
+  data: Record<string, unknown>,
+  options: Options = {},
+  stored: Change<Record<string, unknown>>,
+): Slice<Record<string, unknown>> & Steps<Body> {
+  const [loadingKey, successKey, errorKey] = stepKeys(name)
+  const start = { ...data, [error]: '' }
+  return {
+    ...steps(name, voidedBy(options)),
+    initial: { [loading]: options.startsLoading ?? false, ...start },
+    changes: [
+      on(loadingKey, (_, anew) => ({ [loading]: true, ...(anew ? start : {}) })),
+      on(successKey, (state, body, initial) => ({
+        [loading]: false,
+        [error]: '',
+        ...stored(state, body, initial),
+      })),
+      on(errorKey, (_, failure) => ({ [loading]: false, [error]: failure })),
+      ...clearing(loading, options),
+    ],
+  }
+}
+
 type Single<Names extends SingleNames, Held> = Record<Names['loading'], boolean> &
   Record<Names['data'], Held> &
   Record<Names['error'], Failure | string>
@@ -102,24 +128,8 @@ export function single<const Names extends SingleNames, Held>(
   empty: Held,
   options?: Options,
 ): Slice<Single<Names, Held>> & Steps<NonNullable<Held>>
-export function single(
-  { loading, data, error }: SingleNames,
-  name: StepsName | StepKeys,
-  empty: unknown,
-  options: Options = {},
-): Slice<Record<string, unknown>> & Steps<unknown> {
-  const [loadingKey, successKey, errorKey] = stepKeys(name)
-  const start = { [data]: empty, [error]: '' }
-  return {
-    ...steps(name, voidedBy(options)),
-    initial: { [loading]: options.startsLoading ?? false, ...start },
-    changes: [
-      on(loadingKey, (_, anew) => ({ [loading]: true, ...(anew ? start : {}) })),
-      on(successKey, (_, body) => ({ [loading]: false, [data]: body || empty, [error]: '' })),
-      on(errorKey, (_, failure) => ({ [loading]: false, [error]: failure })),
-      ...clearing(loading, options),
-    ],
-  }
+export function single(names: SingleNames, name: StepsName | StepKeys, empty: unknown, options?: Options) {
+  return loaded(names, name, { [names.data]: empty }, options, (_, body) => ({ [names.data]: body || empty }))
 }
 
 type Paged<Names extends PagedNames, Entry> = Single<Names, Entry[]> &
@@ -143,33 +153,25 @@ export function paged(
   name: StepsName | StepKeys,
   member: string,
   empty: unknown[],
-  options: Options = {},
-): Slice<Record<string, unknown>> & Steps<Page<string, unknown>> {
-  const { loading, data, error } = names
-  const [loadingKey, successKey, errorKey] = stepKeys(name)
-  const start = { [data]: empty, [error]: '', ...pagingValues(names) }
-  return {
-    ...steps(name, voidedBy(options)),
-    initial: { [loading]: options.startsLoading ?? false, ...start },
-    changes: [
-      on(loadingKey, (_, anew) => ({ [loading]: true, ...(anew ? start : {}) })),
-      on(successKey, (state, reply: PageReply) => {
-        const entries = reply?.[member]
-        // An empty body adds nothing; a body without the list is an error.
-        if (!Array.isArray(entries))
-          return { [loading]: false, [error]: reply ? `No ${member} in the reply` : '' }
-        const held = (reply?.pagination?.page ?? 1) > 1 ? state[data] : []
-        return {
-          [loading]: false,
-          [data]: Array.isArray(held) ? [...held, ...entries] : entries,
-          [error]: '',
-          ...pagingValues(names, reply?.pagination),
-        }
-      }),
-      on(errorKey, (_, failure) => ({ [loading]: false, [error]: failure })),
-      ...clearing(loading, options),
-    ],
-  }
+  options?: Options,
+) {
+  const { data, error } = names
+  return loaded<Page<string, unknown>>(
+    names,
+    name,
+    { [data]: empty, ...pagingValues(names) },
+    options,
+    (state, reply: PageReply) => {
+      const entries = reply?.[member]
+      // An empty body adds nothing; a body without the list is an error.
+      if (!Array.isArray(entries)) return { [error]: reply ? `No ${member} in the reply` : '' }
+      const held = (reply?.pagination?.page ?? 1) > 1 ? state[data] : []
+      return {
+        [data]: Array.isArray(held) ? [...held, ...entries] : entries,
+        ...pagingValues(names, reply?.pagination),
+      }
+    },
+  )
 }
 
 type PageReply = { pagination?: Partial<Pagination>; [member: string]: unknown } | null | undefined

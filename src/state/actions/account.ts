@@ -21,8 +21,8 @@ import { hasValues } from '../write'
 export const getUserProfile = request({
   send: (userName: string) => get(address('/users/{userName}', { userName })),
   into: slices.userProfileReducer,
-  // Save the currency first: screens read it from storage when the profile makes them render.
-  before: ({ curr_abbr }) => {
+  // Screens read the currency from storage when the profile makes them render.
+  after: ({ body: { curr_abbr } }) => {
     void setItem('user_currency', curr_abbr)
     if (curr_abbr) storage.set('userCurrency', curr_abbr)
     else storage.remove('userCurrency')
@@ -36,21 +36,25 @@ export const clearUserProfile = action('CLEAR_USER_PROFILE')
 export const getUserIdentity = request({
   send: () => get('/oauth/identity'),
   into: slices.userIdentity,
-  after: ({ dispatch, body: identity }) => {
+  after: ({ dispatch, body: identity, isRepeat }) => {
+    logIdentityRequest(isRepeat)
     // A malformed reply must not overwrite the stored identity.
     if (!isIdentity(identity) || !identity.username) return
     void dispatch(getUserProfile(identity.username))
     // Kept as JSON text, which `setItem` encodes once more.
     void setItem('UserIdentity', JSON.stringify(identity))
   },
-  observe: logIdentityAttempt,
+  failed: ({ isRepeat, error }) => logIdentityRequest(isRepeat, error),
 })
 export const clearUserIdentity = action('CLEAR_FETCH_USER')
 export const setUserLoggedOut = action('USER_LOGGED_OUT')
 
-function logIdentityAttempt(attempt: 'first' | 'repeat', error?: unknown) {
+function logIdentityRequest(isRepeat: boolean, error?: unknown) {
   const { log } = bugReporter
-  if (attempt === 'repeat') {
+  if (isRepeat) {
+    log.error(
+      'getUserIdentity: 401 UNAUTHORIZED on first attempt - Session may have expired. Retrying once...',
+    )
     if (!error) log.info('getUserIdentity: Retry succeeded - User identity fetched')
     else
       log.error(
@@ -58,10 +62,6 @@ function logIdentityAttempt(attempt: 'first' | 'repeat', error?: unknown) {
       )
   } else if (!error) {
     log.info('getUserIdentity: Successfully fetched user identity')
-  } else if (failureStatus(error) === 401) {
-    log.error(
-      'getUserIdentity: 401 UNAUTHORIZED on first attempt - Session may have expired. Retrying once...',
-    )
   } else {
     log.error(
       `getUserIdentity: Failed to fetch user identity - Status: ${failureStatus(error)}. Error: ${errorText(failureMessage(error) ?? error)}`,

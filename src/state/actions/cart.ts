@@ -3,7 +3,7 @@ import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '
 import { currentSession } from '@/core/sessionEnd'
 import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
 import { changesOrders } from '../orderChanges'
-import { get, post, remove, request, showFailure } from '../request'
+import { get, post, remove, request, showFailure, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { not } from '../write'
@@ -48,7 +48,7 @@ export const getMarketPlace = request({
 
 /** Listings that match the user's wantlist. */
 export const getItemsIWant = request({
-  send: ({ page, per_page, nextPage }: { page?: number; per_page?: number; nextPage?: string }) =>
+  send: ({ page, per_page, nextPage }: Paging) =>
     get(nextPage || address('/marketplace/mywants', { page, per_page, sort: 'posted', order: 'desc' })),
   into: slices.itemIWant,
 })
@@ -57,8 +57,7 @@ export const clearItemsIWant = action('CLEAR_ITEMS_I_WANT')
 // Cart
 
 export const getCartItems = request({
-  send: ({ per_page, page, nextPage }: { per_page?: number; page?: number; nextPage?: string }) =>
-    get(nextPage || address('/cart/pages', { per_page, page })),
+  send: ({ per_page, page, nextPage }: Paging) => get(nextPage || address('/cart/pages', { per_page, page })),
   into: slices.getCartItem,
   banner: true,
 })

@@ -6,19 +6,12 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { hasNewCopy } from '../api/collectionRequests'
 import { wantPath } from '../api/wantlistRequests'
 import type { Folder } from '../records'
-import { get, post, put, remove, request } from '../request'
+import { get, post, put, remove, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { isRecordAt, not } from '../write'
 
-type ListOptions = {
-  userName?: string
-  page?: number
-  per_page?: number
-  sort?: string
-  sort_order?: string
-  nextPage?: string
-}
+type ListOptions = Paging & { userName?: string; sort?: string; sort_order?: string }
 
 // Wantlist
 

@@ -4,7 +4,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { getAPIRequest } from '@/core/restClient'
 import type { PublicProfile } from '../records'
-import { get, post, remove, request, type Thunk } from '../request'
+import { get, post, remove, request, type Paging, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { not } from '../write'
@@ -21,17 +21,8 @@ async function isFriend(userName: string) {
 }
 
 export const getUserFriend = request({
-  send: ({
-    nextPage,
-    userName = '',
-    page,
-    per_page,
-  }: {
-    userName?: string
-    page?: number
-    per_page?: number
-    nextPage?: string
-  }) => get(nextPage || address('/users/{userName}/friends', { userName, page, per_page })),
+  send: ({ nextPage, userName = '', page, per_page }: Paging & { userName?: string }) =>
+    get(nextPage || address('/users/{userName}/friends', { userName, page, per_page })),
   into: slices.userFriendReducer,
 })
 export const clearUserFriends = action('CLEAR_USER_FRIENDS')
@@ -106,17 +97,8 @@ export const clearPublicProfile = action('CLEAR_PUBLIC_PROFILE')
 // What a user has listed
 
 export const getUserLists = request({
-  send: ({
-    nextPage,
-    username = '',
-    page,
-    per_page,
-  }: {
-    username?: string
-    page?: number
-    per_page?: number
-    nextPage?: string
-  }) => get(nextPage || address('/users/{username}/lists', { username, page, per_page })),
+  send: ({ nextPage, username = '', page, per_page }: Paging & { username?: string }) =>
+    get(nextPage || address('/users/{username}/lists', { username, page, per_page })),
   into: slices.getUserLists,
   keptByCaller: true,
   result: ({ data }) => data,

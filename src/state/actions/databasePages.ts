@@ -2,13 +2,13 @@ import { AlbumTypes } from '@/constants/entityTypes'
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import type { Master, Page, Release, SearchResult, UserCount } from '../records'
-import { get, request, type Thunk } from '../request'
+import { get, request, type Paging, type Thunk } from '../request'
 import { saveRecentlyViewed } from '../saveRecentlyViewed'
 import { action } from '../slice'
 import { mainRelease } from '../slices/databasePages'
 import { slices } from '../slices/slices'
 
-type Paging = { per_page?: number; page?: number; sort?: string; sort_order?: string; nextPage?: string }
+type ListOptions = Paging & { sort?: string; sort_order?: string }
 
 export const clearSearchSpecificRelease = action('SEARCH_SPECIFIC_RELEASE_CLEAR')
 
@@ -87,7 +87,13 @@ export const clearMasterReleaseVersions = action('CLEAR_MASTER_RELEASE_VERSIONS'
 // Artist
 
 export const getArtistDiscography = request({
-  send: ({ artistId = '', per_page, sort, sort_order, nextPage }: Paging & { artistId?: number | string }) =>
+  send: ({
+    artistId = '',
+    per_page,
+    sort,
+    sort_order,
+    nextPage,
+  }: ListOptions & { artistId?: number | string }) =>
     get(nextPage || address('/artists/{artistId}/releases', { artistId, per_page, sort, sort_order })),
   into: slices.artistDiscography,
 })
@@ -117,7 +123,7 @@ export const getLabelRelease = request({
     sort_order,
     sort,
     nextPage,
-  }: Paging & { labelId?: number | string }) =>
+  }: ListOptions & { labelId?: number | string }) =>
     get(nextPage || address('/labels/{labelId}/releases', { labelId, per_page, page, sort_order, sort })),
   into: slices.labelRelease,
   payload: ({ data }) => withResults(data),

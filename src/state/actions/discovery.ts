@@ -1,9 +1,9 @@
 import { address } from '@/core/address'
-import { get, request } from '../request'
+import { get, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 
-type ListOptions = { sort?: string; per_page?: number; type?: string; nextPage?: string }
+type ListOptions = Paging & { sort?: string; type?: string }
 
 export const getTrendingReleases = request({
   send: ({ sort, per_page, nextPage }: ListOptions) =>

@@ -1,7 +1,7 @@
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import type { FeedbackCount, FeedbackDetails, FeedbackRating, Identifier } from '../records'
-import { get, post, request } from '../request'
+import { get, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { postFeedbackDetailsSuccess } from './orders'
@@ -21,14 +21,7 @@ export const getFeedback = request({
       page,
       per_page,
       filter,
-    }: {
-      username?: string
-      type?: 'Buyer' | 'Seller'
-      page?: number
-      per_page?: number
-      filter?: FeedbackRating | ''
-      nextPage?: string
-    },
+    }: Paging & { username?: string; type?: 'Buyer' | 'Seller'; filter?: FeedbackRating | '' },
     _onCount?: (count: FeedbackCount) => void,
   ) =>
     get(

@@ -4,21 +4,18 @@ import { failureMessage, getAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
 import { recordOf } from '@/utils/record'
 import type { Listing, ListingEdit, NewListing, Page } from '../records'
-import { get, post, remove, request } from '../request'
+import { get, post, remove, request, type Paging } from '../request'
 import { action } from '../slice'
 import { ownListing } from '../slices/selling'
 import { slices } from '../slices/slices'
 import { hasValues, isRecordAt, isTextSentAt, not, type End } from '../write'
 
-type InventoryOptions = {
+type InventoryOptions = Paging & {
   seller?: string
-  page?: number
   query?: string
-  per_page?: number
   sort_order?: string
   sort?: string
   status?: string
-  nextPage?: string
 }
 
 const inventoryPath = (searchKey: 'q' | 'query', options: InventoryOptions) =>
@@ -42,7 +39,6 @@ export const getSelfInventory = request({
   send: (options: InventoryOptions) => get(options.nextPage || inventoryPath('q', options)),
   into: slices.selfInventory,
   banner: ({ args: [{ nextPage }] }) => !nextPage,
-  quietly: ([{ nextPage }]) => Boolean(nextPage),
 })
 export const clearSelfInventory = action('CLEAR_SELF_INVENTORY')
 

@@ -2,7 +2,7 @@ import { address } from '@/core/address'
 import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { systemDialog } from '@/platform/systemDialog'
 import type { Identifier, Message, MessageFolder, Page } from '../records'
-import { get, post, put, request } from '../request'
+import { get, post, put, request, type Paging } from '../request'
 import { action } from '../slice'
 import type { MessageUpdate } from '../slices/messages'
 import { slices } from '../slices/slices'
@@ -10,16 +10,8 @@ import { hasValues, isTextSentAt } from '../write'
 import { getUserProfile } from './account'
 
 export const getMessages = request({
-  send: ({
-    nextPage,
-    ...query
-  }: {
-    folder?: MessageFolder
-    unread_only?: boolean
-    page?: number
-    per_page?: number
-    nextPage?: string
-  }) => get(nextPage || address('/messages', query)),
+  send: ({ nextPage, ...query }: Paging & { folder?: MessageFolder; unread_only?: boolean }) =>
+    get(nextPage || address('/messages', query)),
   into: slices.getMessages,
   banner: ({ args: [{ nextPage }] }) => !nextPage,
 })

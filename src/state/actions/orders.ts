@@ -2,13 +2,13 @@ import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import { isInHistory } from '../api/saleMessages'
 import type { Identifier, MarketplaceOrder } from '../records'
-import { get, post, request } from '../request'
+import { get, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { buyerMessage } from './steps'
 
 export const getOrders = request({
-  send: ({ page, per_page, nextPage }: { page?: number; per_page?: number; nextPage?: string }) =>
+  send: ({ page, per_page, nextPage }: Paging) =>
     get(nextPage || address('/marketplace/orders', { page, per_page })),
   into: slices.getOrders,
 })

@@ -2,19 +2,11 @@ import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import { isInHistory } from '../api/saleMessages'
 import type { Identifier, MarketplacePurchase } from '../records'
-import { get, post, request } from '../request'
+import { get, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 
-type PurchaseQuery = {
-  page?: number
-  per_page?: number
-  archived?: boolean
-  status?: string
-  sort?: string
-  sort_order?: string
-  nextPage?: string
-}
+type PurchaseQuery = Paging & { archived?: boolean; status?: string; sort?: string; sort_order?: string }
 
 /** The first page of purchases, newest first. */
 export const fetchNewPurchasesParams = {

@@ -1,10 +1,10 @@
 import { address } from '@/core/address'
-import { get, request } from '../request'
+import { get, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 
 export const getAllSearchQuery = request({
-  send: ({ page, per_page, nextPage }: { page?: number; per_page?: number; nextPage?: string }) =>
+  send: ({ page, per_page, nextPage }: Paging) =>
     get(nextPage || address('/database/search', { page, per_page })),
   into: slices.searchAllQuery,
   result: (reply) => reply,
