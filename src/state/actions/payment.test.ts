@@ -9,16 +9,17 @@ jest.mock('@/core/restClient', () => jest.requireActual('../testServer').restCli
 
 // Money that was taken must never look like a failure, nor the other way round.
 it.each([
-  ['a reply without a body', 200, '', 'Capture Success'],
-  ['a reply with a body', 200, { id: 'capture' }, { id: 'capture' }],
-  ['a payment taken before', 422, { details: [{ issue: 'ORDER_ALREADY_CAPTURED' }] }, 'Capture Success'],
-  ['a refusal', 422, { message: 'Instrument declined' }, null],
-  ['no reply', 0, undefined, null],
-])('after %s', async (_, status, body, expected) => {
+  ['a reply that says so', 200, { id: 7, status: 'COMPLETED' }, true],
+  ['a payment taken before', 422, { details: [{ issue: 'ORDER_ALREADY_CAPTURED' }] }, true],
+  ['a reply without a body', 200, '', false],
+  ['a pending payment', 200, { status: 'COMPLETED', captures: [{ status: 'PENDING' }] }, false],
+  ['a refusal in the body', 200, { status: 'DECLINED' }, false],
+  ['a page of the network', 200, '<html>Sign in to the free network</html>', false],
+  ['a refusal', 422, { message: 'Instrument declined' }, false],
+  ['no reply', 0, undefined, false],
+])('after %s', async (_, status, body, isTaken) => {
   await endSession()
-  void store.dispatch(paypalCommerceCapture({ id: 1, amount: 12.5 }))
+  const outcome = store.dispatch(paypalCommerceCapture({ id: 1, amount: 12.5 }))
   expect((await answer(status, body)).body).toEqual({ total_amnt: 12.5 })
-  const { paypalCaptureSuccess, paypalCaptureError } = store.getState().payPalCapture
-  expect(paypalCaptureSuccess).toEqual(expected)
-  expect(Boolean(paypalCaptureError)).toBe(expected === null)
+  expect(await outcome).toMatchObject({ isTaken })
 })

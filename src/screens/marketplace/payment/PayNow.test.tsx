@@ -14,6 +14,7 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 
 const HOLD = 'Please hold while we verify the payment status.'
 const APPROVED = 'dozavovive://paypal/success?purchaseId=7'
+const TAKEN = { status: 'COMPLETED' }
 const unpaid = { id: 7, status_id: 3, total: { value: 21.5 }, payment_methods: { paypal_commerce: {} } }
 
 let hear: (link: string) => void
@@ -70,7 +71,7 @@ test('only the return link of the started payment captures, and only once', asyn
 
   for (const link of [APPROVED, APPROVED, `${APPROVED}&token=1`]) await deliver(link)
   expect(requests).toMatchObject([{ call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } }])
-  await reply(200, {})
+  await reply(200, TAKEN)
   await load()
   screen.getByText(HOLD)
   expect(screen.queryByText('Retry')).toBeNull()
@@ -97,7 +98,7 @@ test('a refused create never brings the waiting view; after a refused capture a 
   screen.getByText(HOLD)
   await deliver(APPROVED)
   expect(calls()).toEqual(['POST /payment/7/capture'])
-  await reply(200, {})
+  await reply(200, TAKEN)
 })
 
 test.each([
@@ -113,7 +114,7 @@ test.each([
     fireEvent.press(screen.getByText('Retry'))
     await load({ ...unpaid, status_id })
     expect(calls()).toEqual(expected)
-    if (requests[0]) await reply(200, {})
+    if (requests[0]) await reply(200, TAKEN)
   },
 )
 
@@ -121,6 +122,8 @@ test.each([
   ['no reply', 0, 5, ROUTES.PAYMENT_CONFIRMATION],
   ['a gateway’s timeout', 504, 5, ROUTES.PAYMENT_CONFIRMATION],
   ['a gateway’s timeout, while it goes on', 504, 3, ROUTES.PAY_NOW],
+  ['a reply that tells nothing', 200, 5, ROUTES.PAYMENT_CONFIRMATION],
+  ['a reply that tells nothing, while it goes on', 200, 3, ROUTES.PAY_NOW],
 ])('when a capture ends with %s, the purchase’s status decides', async (_, status, status_id, route) => {
   await open('success', '7')
   await load(unpaid)
@@ -129,6 +132,36 @@ test.each([
   await wait(1000)
   expect(screen.queryByText(/could not be confirmed yet/) !== null).toBe(route === ROUTES.PAY_NOW)
   expect(shownRoute()?.name).toBe(route)
+})
+
+test('of two payments that wait at PayPal, both are taken', async () => {
+  await open()
+  await load(unpaid)
+  await pay()
+  await act(async () => navigationRef.setParams({ purchaseId: '8', failure: undefined }))
+  await load({ ...unpaid, id: 8 })
+  await pay()
+
+  for (const purchaseId of ['7', '8']) {
+    await act(async () => navigationRef.setParams({ purchaseId, failure: 'success' }))
+    await load({ ...unpaid, id: Number(purchaseId) })
+    expect(calls()).toEqual([`POST /payment/${purchaseId}/capture`])
+    await reply(0)
+    await load()
+  }
+})
+
+test('a page that is opened anew during a capture waits for it', async () => {
+  await open('success', '7')
+  await load(unpaid)
+  screen.unmount()
+  await open()
+  await act(() => answer(200, unpaid, requests[1]))
+  expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()
+  expect(calls()).toEqual(['POST /payment/7/capture', 'GET /purchases/7/timeline'])
+  await reply(200, TAKEN)
+  await wait(1000)
+  expect(shownRoute()?.name).not.toBe(ROUTES.PAY_NOW)
 })
 
 test.each([[undefined], [unpaid]])('an approval outlasts a capture that gets no reply', async (purchase) => {

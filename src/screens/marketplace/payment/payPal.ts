@@ -1,6 +1,9 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
 import { mayHaveWorked } from '@/core/restClient'
+import { sessionMap } from '@/core/sessionMap'
 import { getItem, setItem } from '@/core/storage'
 import { returnAddress } from '@/platform/returnAddress'
 import {
@@ -13,12 +16,20 @@ import type { Identifier, MarketplacePurchase } from '@/state/records'
 import type { Thunk } from '@/state/request'
 import { loadPurchase } from './usePurchase'
 
-/** Stored, since the system may close the app while the buyer is at PayPal. */
+/** Stored, since the system may close the app while the buyer is at PayPal. Several purchases can wait there. */
 const STARTED_KEY = 'startedPaymentPurchaseId'
+const MOST_STARTED = 50
 
-/** Anybody can write a return link. Only one for the payment that this app started counts. */
+const startedPayments = (): unknown[] => [getItem(STARTED_KEY) ?? []].flat()
+
+/** Anybody can write a return link. Only one for a payment that this app started counts. */
 export const isStartedPayment = (purchaseId: Identifier | null | undefined) =>
-  !!purchaseId && getItem(STARTED_KEY) === String(purchaseId)
+  !!purchaseId && startedPayments().includes(String(purchaseId))
+
+function keepStarted(purchaseId: string) {
+  const others = startedPayments().filter((id) => id !== purchaseId)
+  return setItem(STARTED_KEY, [purchaseId, ...others].slice(0, MOST_STARTED))
+}
 
 const returnLink = (outcome: 'success' | 'failure', purchaseId: Identifier) =>
   returnAddress(`dozavovive://paypal/${outcome}?purchaseId=${encodeURIComponent(purchaseId)}`)
@@ -37,13 +48,13 @@ export function readReturnLink(link: string) {
 /** Creates a payment and opens the page on which the buyer approves it. Tells whether it came that far. */
 export const startPayment =
   ({ id, total }: MarketplacePurchase, isStillWanted = () => true): Thunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     // The seller may still have to set it.
     if (total?.value === undefined) {
       showErrorMessage()
       return false
     }
-    await dispatch(
+    const page = await dispatch(
       payPalCommerceCreate({
         id,
         total_amnt: Number(total.value),
@@ -51,30 +62,58 @@ export const startPayment =
         cancel_url: returnLink('failure', id),
       }),
     )
-    const { payPalCommerceURL, payPalCommerceCreateSuccess } = getState().payPalCommerce
     dispatch(payPalCommerceClear())
-    if (!payPalCommerceCreateSuccess || !isStillWanted()) return false
-    if (!payPalCommerceURL) {
+    if (page === undefined || !isStillWanted()) return false
+    if (!page) {
       showErrorMessage()
       return false
     }
-    await setItem(STARTED_KEY, String(id))
-    return openPaymentPage(payPalCommerceURL, { isLogged: true })
+    await keepStarted(String(id))
+    return openPaymentPage(page, { isLogged: true })
   }
 
 /** "Payment Received", "Shipped" and "In Progress". */
 export const isPaid = ({ status_id }: MarketplacePurchase) => [5, 6, 15].includes(Number(status_id))
 
-/** Takes the approved amount. A refusal is told here; where the outcome is in doubt, the purchase's status decides. */
-export const capturePayment =
-  ({ id, total }: MarketplacePurchase): Thunk<Promise<'captured' | 'refused' | 'unknown'>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(paypalCommerceCapture({ id, amount: Number(total?.value) }))
-    dispatch(payPalCommerceCaptureClear())
-    if (outcome?.isTaken) return 'captured'
-    if (!outcome || !mayHaveWorked(outcome.error)) return 'refused'
+/** What both payment events say about the purchase. */
+export const eventFields = ({ items, price, shipping }: MarketplacePurchase) => ({
+  count: items?.length,
+  price: price?.value,
+  currency: price?.curr_abbr,
+  shipping: shipping?.converted?.formatted,
+})
 
-    const purchase = await dispatch(loadPurchase(String(id))).catch(() => undefined)
-    // The request may never have arrived, or may still be at work.
-    return purchase && isPaid(purchase) ? 'captured' : 'unknown'
+type Capture = 'captured' | 'refused' | 'unknown'
+
+/** The captures on their way, by purchase. A payment page can be left and opened anew meanwhile. */
+const captures = sessionMap<string, Promise<Capture>>()
+
+export const isBeingCaptured = (purchaseId: string) => captures.has(purchaseId)
+
+/** Takes the approved amount. Where the reply leaves it open, the purchase's status decides. */
+const capture =
+  (purchase: MarketplacePurchase): Thunk<Promise<Capture>> =>
+  async (dispatch) => {
+    const { id, total } = purchase
+    const reply = await dispatch(paypalCommerceCapture({ id, amount: Number(total?.value) }))
+    dispatch(payPalCommerceCaptureClear())
+    // The session has ended.
+    if (!reply) return 'unknown'
+    if (reply.error && !mayHaveWorked(reply.error)) return 'refused'
+
+    const isTaken = reply.isTaken || (await dispatch(loadPurchase(String(id))).then(isPaid, () => false))
+    // The request may never have arrived, or the payment may still be at work.
+    if (!isTaken) return 'unknown'
+    void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, eventFields(purchase))
+    return 'captured'
+  }
+
+/** Captures a purchase; one that is being captured already is not sent again. */
+export const capturePayment =
+  (purchase: MarketplacePurchase): Thunk<Promise<Capture>> =>
+  (dispatch) => {
+    const id = String(purchase.id)
+    const running = captures.get(id) ?? dispatch(capture(purchase)).finally(() => captures.delete(id))
+    captures.set(id, running)
+    return running
   }

@@ -11,7 +11,15 @@ import { currentSession } from '@/core/sessionEnd'
 import { links } from '@/platform/links'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
-import { capturePayment, isPaid, isStartedPayment, readReturnLink, startPayment } from './payPal'
+import {
+  capturePayment,
+  eventFields,
+  isBeingCaptured,
+  isPaid,
+  isStartedPayment,
+  readReturnLink,
+  startPayment,
+} from './payPal'
 import { usePurchase } from './usePurchase'
 
 const WAITING_FROM = 3000
@@ -21,13 +29,6 @@ const CONFIRMATION_DELAY = 1000
 export const UNCONFIRMED = 'Your payment could not be confirmed yet. Trying again will not charge you twice.'
 
 type Stage = 'open' | 'approved' | 'unconfirmed' | 'paid'
-
-const eventFields = ({ items, price, shipping }: MarketplacePurchase) => ({
-  count: items?.length,
-  price: price?.value,
-  currency: price?.curr_abbr,
-  shipping: shipping?.converted?.formatted,
-})
 
 /**
  * Pays one purchase through PayPal Commerce: create, approval outside the app, return link, capture, confirmation.
@@ -41,9 +42,10 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
   // The seller may take payments only on a web page, which leads back by no link.
   useOnAppReturn(loaded.reload)
   const away = useTimeAway()
-  const [stage, setStage] = useState<Stage>(() =>
-    returnedWith === 'success' && isStartedPayment(purchaseId) ? 'approved' : 'open',
-  )
+  const [stage, setStage] = useState<Stage>(() => {
+    const isApproved = returnedWith === 'success' && isStartedPayment(purchaseId)
+    return isApproved || isBeingCaptured(purchaseId) ? 'approved' : 'open'
+  })
   const lastLink = useRef<string>(undefined)
 
   const [payWithPayPalCommerce, isCreating] = useOneAtATime(async (purchase: MarketplacePurchase) => {
@@ -95,7 +97,6 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
     }
     if (navigation.isFocused()) void loaded.reload()
     if (outcome === 'refused') return 'open'
-    void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, eventFields(purchase))
     void confirm(true)
     return 'paid'
   })

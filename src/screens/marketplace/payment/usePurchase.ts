@@ -6,19 +6,16 @@ import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
 import type { Thunk } from '@/state/request'
 
-/** Fails unless the slice, which other pages share, ends up with a fresh record of this very purchase. */
+/** Gives the record itself, since other pages may load another purchase into the same slice meanwhile. */
 export const loadPurchase =
   (purchaseId: string): Thunk<Promise<MarketplacePurchase>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     // Without an id the address would be that of the list.
     if (!purchaseId) throw new Error('No purchase is named.')
     const detail = dispatch(getUserPurchaseDetail({ purchaseId }))
     void dispatch(getUserPurchaseDetailTimeLine({ purchaseId }))
-    await detail
-    const { getUserPurchaseDetailSuccess: purchase, getUserPurchaseDetailError: error } =
-      getState().userPurchaseDetail
-    if (error || !purchase || String(purchase.id) !== purchaseId)
-      throw new Error('The purchase did not load.')
+    const purchase = await detail
+    if (!purchase || String(purchase.id) !== purchaseId) throw new Error('The purchase did not load.')
     return purchase
   }
 
