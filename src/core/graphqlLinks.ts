@@ -11,7 +11,7 @@ import { logAppError } from './logAppError'
 import { SessionEnded } from './SessionEnded'
 import { currentSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
-import { readStoredIdentity } from './storedIdentity'
+import { storedIdentity } from './storedIdentity'
 import { mayCarryToken } from './tokenAddress'
 import { userAgentHeader } from './userAgentHeader'
 
@@ -24,7 +24,7 @@ export const authLink = new SetContextLink(async ({ headers }) => {
     const token = mayCarryToken(settings.apiHost) ? await getToken() : null
     // While nobody is signed in, nothing is missing.
     if (!token && sessionUser.get() === null) return { headers }
-    const identity = readStoredIdentity()
+    const identity = storedIdentity()
     if (!token) {
       bugReporter.log.error(
         'GraphQL authLink: MISSING TOKEN - Unable to authenticate GraphQL request. User may be logged out.',

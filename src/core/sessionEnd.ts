@@ -1,5 +1,6 @@
 import { bugReporter } from '@/platform/bugReporter'
 import { customerMessaging } from '@/platform/customerMessaging'
+import { subscribeTo } from '@/platform/subscribeTo'
 import { logAppError } from './logAppError'
 import { sessionUser } from './sessionUser'
 import { removeStoredIdentity } from './storedIdentity'
@@ -22,12 +23,7 @@ export function currentSession(): number {
  * Registers what has to be emptied when the signed-in user's session ends, however it ends. Listeners run at
  * once, in the order of their registration; the sign-out waits for those that give a promise.
  */
-export function onSessionEnd(listener: Listener) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
+export const onSessionEnd = subscribeTo(listeners)
 
 /** Ends the session: nobody is signed in any more, and nothing of the former user stays. */
 export async function endSession(): Promise<void> {

@@ -1,4 +1,5 @@
 import type { Credentials } from '@/platform/identity'
+import { subscribeTo } from '@/platform/subscribeTo'
 
 /** "Pending" until the start has found out who is signed in; null when nobody is. */
 export type SessionUser = Credentials | 'Pending' | null
@@ -10,7 +11,7 @@ export const sessionUser = {
   get: () => user,
 
   set(next: SessionUser) {
-    // Every request brings the credentials anew. As long as they are the same, nobody needs to hear of it.
+    // Every request reads the credentials and sets them here. Listeners are called only when they have changed.
     const isSame =
       isSignedIn(user) &&
       isSignedIn(next) &&
@@ -21,12 +22,7 @@ export const sessionUser = {
     listeners.forEach((listener) => listener())
   },
 
-  subscribe(listener: () => void) {
-    listeners.add(listener)
-    return () => {
-      listeners.delete(listener)
-    }
-  },
+  subscribe: subscribeTo(listeners),
 }
 
 export const isSignedIn = (candidate: SessionUser): candidate is Credentials =>

@@ -4,7 +4,7 @@ const KEY = 'UserIdentity'
 
 export type StoredIdentity = { id: number; username: string; [field: string]: unknown }
 
-// Written out, since the very first drawing asks, and zod takes long to load.
+// Checked without zod, which takes long to load, since the first screen already needs it.
 export const isIdentity = (value: unknown): value is StoredIdentity =>
   typeof value === 'object' &&
   value !== null &&
@@ -15,26 +15,22 @@ export const isIdentity = (value: unknown): value is StoredIdentity =>
 
 let last: { text: string | undefined; identity: StoredIdentity | null } = { text: undefined, identity: null }
 
-/** Screens ask while they draw, so the same stored text gives the same record without another look. */
+/** Screens call this whenever they draw, so the text is decoded only when it has changed. */
 function parse(text: string | undefined) {
-  if (text !== last.text) last = { text, identity: decodeOrNull(text) }
+  if (text !== last.text) last = { text, identity: decode(text) }
   return last.identity
-}
-
-function decodeOrNull(text: string | undefined) {
-  try {
-    return decode(text)
-  } catch {
-    return null
-  }
 }
 
 function decode(text: string | undefined) {
   if (!text) return null
-  // The record is stored as the JSON text of its JSON text.
-  const value: unknown = JSON.parse(text)
-  const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
-  return isIdentity(record) ? record : null
+  try {
+    // The record is stored as the JSON text of its JSON text.
+    const value: unknown = JSON.parse(text)
+    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
+    return isIdentity(record) ? record : null
+  } catch {
+    return null
+  }
 }
 
 /** Who is signed in, as the service told it last; null when nobody is, or when the value can't be read. */
@@ -45,9 +41,6 @@ export function useStoredIdentity(): StoredIdentity | null {
   const [text] = useStoredText(KEY)
   return parse(text)
 }
-
-/** As `storedIdentity`, but fails on a value that is no JSON. */
-export const readStoredIdentity = (): StoredIdentity | null => decode(storage.getString(KEY))
 
 export const removeStoredIdentity = () => storage.remove(KEY)
 

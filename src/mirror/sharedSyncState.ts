@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { onSessionEnd } from '@/core/sessionEnd'
+import { subscribeTo } from '@/platform/subscribeTo'
 
 export type ListName = 'collection' | 'wantlist'
 
@@ -58,12 +59,7 @@ onSessionEnd(() => {
   Object.assign(sharedSyncState, { ...initial, isAppLoading: sharedSyncState.isAppLoading })
 })
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
+const subscribe = subscribeTo(listeners)
 
 export const useSharedSyncState = () => useSyncExternalStore(subscribe, () => snapshot)
 

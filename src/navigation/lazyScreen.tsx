@@ -9,23 +9,22 @@ export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
 
   return function LazyScreen() {
     const [Screen, setScreen] = useState(() => loaded)
-    const [attempt, setAttempt] = useState(1)
-    const [failedAttempt, setFailedAttempt] = useState(0)
+    const [hasFailed, setHasFailed] = useState(false)
 
     useEffect(() => {
-      if (Screen) return
+      if (Screen || hasFailed) return
       let isShown = true
       load().then(
         (screen) => {
           loaded = screen
           if (isShown) setScreen(() => screen)
         },
-        () => isShown && setFailedAttempt(attempt),
+        () => isShown && setHasFailed(true),
       )
       return () => {
         isShown = false
       }
-    }, [Screen, attempt])
+    }, [Screen, hasFailed])
 
     if (Screen)
       return (
@@ -33,13 +32,9 @@ export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
           <Screen />
         </FreezeHidden>
       )
-    if (failedAttempt < attempt) return <Loader />
+    if (!hasFailed) return <Loader />
     return (
-      <ErrorView
-        message="This page could not be loaded."
-        onRetry={() => setAttempt(attempt + 1)}
-        hasBackButton
-      />
+      <ErrorView message="This page could not be loaded." onRetry={() => setHasFailed(false)} hasBackButton />
     )
   }
 }

@@ -1,5 +1,6 @@
 import { openClipPlayer } from './clipPlayer'
 import type { ClipPlayer, ClipStatus, RemoteCommand } from './clipPlayer.types'
+import { subscribeTo } from './subscribeTo'
 
 /** A track without a `url` keeps its place in the queue and is passed over. */
 export type AudioTrack = {
@@ -142,13 +143,6 @@ const inOrder =
     return done
   }
 
-const subscribe =
-  <Listener>(set: Set<Listener>) =>
-  (listener: Listener) => {
-    set.add(listener)
-    return () => void set.delete(listener)
-  }
-
 /** Plays a queue of tracks, in the background too, with the system's media controls. */
 export const audioPlayer = {
   /** Puts these tracks in the place of the queue, and plays from `index`. */
@@ -181,8 +175,8 @@ export const audioPlayer = {
   state: (): PlaybackState => state,
   progress: (): PlaybackProgress => progress,
 
-  onStateChanged: subscribe(listeners.state),
-  onActiveTrackChanged: subscribe(listeners.activeTrack),
-  onProgress: subscribe(listeners.progress),
-  onRemoteCommand: subscribe(listeners.remoteCommand),
+  onStateChanged: subscribeTo(listeners.state),
+  onActiveTrackChanged: subscribeTo(listeners.activeTrack),
+  onProgress: subscribeTo(listeners.progress),
+  onRemoteCommand: subscribeTo(listeners.remoteCommand),
 }

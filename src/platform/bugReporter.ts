@@ -1,6 +1,7 @@
 import type { ApolloLink } from '@apollo/client'
 import { describeError } from './describeError'
 import { callOutside, deliverOutside } from './outside'
+import { subscribeTo } from './subscribeTo'
 
 export type ErrorReportOptions = { fingerprint?: string; userAttributes?: Record<string, string> }
 
@@ -96,12 +97,7 @@ export const bugReporter = {
 
   /** Asks for the entry screen, which the app draws (`BugReportSheet`). */
   show: (): void => showListeners.forEach((listener) => listener()),
-  onShow(listener: () => void): () => void {
-    showListeners.add(listener)
-    return () => {
-      showListeners.delete(listener)
-    }
-  },
+  onShow: subscribeTo(showListeners),
   /** What the user wrote, also when nothing else may be sent. Fails when it didn't arrive. */
   sendReport: (text: string): Promise<void> =>
     deliverOutside(

@@ -1,5 +1,6 @@
 import { openKeyValueStore } from './keyValueStore'
 import { callOutside } from './outside'
+import { subscribeTo } from './subscribeTo'
 
 /** Given, not given, not asked yet. */
 export type ConsentStatus = 1 | 0 | -1
@@ -48,12 +49,7 @@ export const consentPlatform = {
 
   /** What the user is being asked now. */
   question: (): ConsentQuestion | null => question,
-  onQuestion(listener: () => void): () => void {
-    questionListeners.add(listener)
-    return () => {
-      questionListeners.delete(listener)
-    }
-  },
+  onQuestion: subscribeTo(questionListeners),
 
   /** Stores the user's decisions, tells of those that are new, and closes the question. */
   decide(decisions: Record<string, boolean>): void {

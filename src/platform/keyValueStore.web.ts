@@ -1,4 +1,5 @@
 import type { KeyValueStore } from './keyValueStore.types'
+import { subscribeTo } from './subscribeTo'
 
 export type { KeyValueStore }
 
@@ -77,9 +78,6 @@ export const openKeyValueStore = (id = 'default'): KeyValueStore => {
     },
     getAllKeys,
     contains: (key) => read(key) !== undefined,
-    onChange: (listener) => {
-      listeners.add(listener)
-      return () => listeners.delete(listener)
-    },
+    onChange: subscribeTo(listeners),
   }
 }

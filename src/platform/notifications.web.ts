@@ -1,4 +1,5 @@
 import type { NotificationEvent, NotificationPermission } from './notifications'
+import { subscribeTo } from './subscribeTo'
 
 const names = { granted: 'authorized', denied: 'denied', default: 'undecided' } as const
 
@@ -21,12 +22,7 @@ export const notifications = {
     })
   },
 
-  onForegroundEvent(handler: (event: NotificationEvent) => void): () => void {
-    handlers.add(handler)
-    return () => {
-      handlers.delete(handler)
-    }
-  },
+  onForegroundEvent: subscribeTo(handlers),
 
   /** A page that is closed gets no events. */
   onBackgroundEvent:

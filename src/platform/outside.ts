@@ -1,5 +1,6 @@
 import { appState } from './appState'
 import { settings } from './settings'
+import { subscribeTo } from './subscribeTo'
 
 export type OutsideCall = { service: string; operation: string; arguments: unknown[]; at: string }
 
@@ -106,7 +107,7 @@ export type OutsideConfig = {
   flags: Record<string, boolean>
 }
 
-// Written out, since the answer comes while the app is being drawn, and zod takes long to load.
+// Checked without zod, which takes long to load, since the answer comes while the first screen is being drawn.
 function readConfig(text: string): OutsideConfig {
   const { version, values, flags } = JSON.parse(text) as Partial<Record<keyof OutsideConfig, unknown>>
   if (typeof version === 'number' && isRecordOf(isText, values) && isRecordOf(isFlag, flags))
@@ -126,9 +127,7 @@ const isRecordOf = <Value>(
 const configListeners = new Set<(config: OutsideConfig) => void>()
 
 /** Calls the listener with what each fetch brings, whoever asked for it. */
-export const onOutsideConfig = (listener: (config: OutsideConfig) => void): void => {
-  configListeners.add(listener)
-}
+export const onOutsideConfig = subscribeTo(configListeners)
 
 let pendingConfig: Promise<OutsideConfig> | undefined
 

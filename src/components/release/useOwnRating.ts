@@ -5,6 +5,7 @@ import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import { storedCopiesOf, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
+import { subscribeTo } from '@/platform/subscribeTo'
 import { deleteUserRating, updateCollectionRating } from '@/state/api/collectionRequests'
 import type { End } from '@/state/write'
 
@@ -35,12 +36,11 @@ export function useOwnRating(releaseId: number, known?: number) {
   const isKnown = known !== undefined
   useEffect(() => {
     let isAsking = !!username && !isKnown
-    const listener = (rated: string, rating: number) => {
+    const unsubscribe = subscribeTo(listeners)((rated, rating) => {
       if (rated !== subject) return
       isAsking = false
       setSaved({ subject, rating })
-    }
-    listeners.add(listener)
+    })
     if (username && isAsking) {
       getAPIRequest<{ rating?: number }>(
         address('/releases/{releaseId}/rating/{username}', { releaseId, username }),
@@ -51,7 +51,7 @@ export function useOwnRating(releaseId: number, known?: number) {
     }
     return () => {
       isAsking = false
-      listeners.delete(listener)
+      unsubscribe()
     }
   }, [subject, releaseId, username, isKnown])
 

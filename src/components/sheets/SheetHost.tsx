@@ -1,5 +1,6 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { Fragment, useEffect, useId, useSyncExternalStore, type ReactNode } from 'react'
+import { subscribeTo } from '@/platform/subscribeTo'
 
 let sheets: ReadonlyMap<string, ReactNode> = new Map()
 const listeners = new Set<() => void>()
@@ -12,10 +13,7 @@ function put(id: string, sheet: ReactNode) {
   listeners.forEach((listener) => listener())
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+const subscribe = subscribeTo(listeners)
 
 /**
  * Where all bottom sheets are drawn. It stands beside the screens and not around them, so that the first one need not

@@ -1,4 +1,5 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
+import { subscribeTo } from '@/platform/subscribeTo'
 
 type LibrarySheet = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
@@ -32,10 +33,7 @@ export function createSheetControl() {
   return {
     attach: (attached: LibrarySheet | null) => void (sheet = attached),
     isOpen: () => phase === 'open',
-    subscribe: (listener: () => void) => {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    subscribe: subscribeTo(listeners),
 
     present: () => {
       opensAgain = phase === 'closing'

@@ -1,3 +1,4 @@
+import { subscribeTo } from '@/platform/subscribeTo'
 import type { Input } from './recordType'
 import { definitions, tableNames, type RecordIn, type Stored, type TableName } from '../schema'
 import { NewList, Table, type Changes, type Key } from './table'
@@ -47,10 +48,7 @@ export class Database {
 
   /** Calls the listener after each transaction that changed records of the type. */
   addListener<N extends TableName>(type: N, listener: Listener<N>) {
-    this.listeners[type].add(listener)
-    return () => {
-      this.listeners[type].delete(listener)
-    }
+    return subscribeTo(this.listeners[type])(listener)
   }
 
   write(change: () => void) {

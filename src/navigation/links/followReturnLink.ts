@@ -48,14 +48,15 @@ function isConfirmed(purchaseId: string) {
   )
 }
 
-/** Takes the links by which the payment and the identity service lead back into the app; leaves all others. */
+/** Follows a link by which the payment or the identity service leads back into the app. Returns false for any other. */
 export function followReturnLink(link: string) {
   const prefix = prefixes.find((candidate) => link.startsWith(candidate))
-  if (!prefix) return
-  const state = getStateFromPath(withPassedOnly(link.slice(prefix.length)), { screens })
+  const state = prefix && getStateFromPath(withPassedOnly(link.slice(prefix.length)), { screens })
   const action = state && getActionFromState(state, { screens })
-  const purchaseId = state && purchaseOf(findFocusedRoute(state)?.params)
+  if (!action) return false
+  const purchaseId = purchaseOf(findFocusedRoute(state)?.params)
   // A link that is delivered again must not put the payment page above its confirmation.
-  if (purchaseId && navigationRef.isReady() && isConfirmed(purchaseId)) return
-  if (action) void sessionRestored().then(() => navigationRef.dispatch(action))
+  const isOver = purchaseId && navigationRef.isReady() && isConfirmed(purchaseId)
+  if (!isOver) void sessionRestored().then(() => navigationRef.dispatch(action))
+  return true
 }

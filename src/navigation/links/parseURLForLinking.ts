@@ -114,7 +114,7 @@ async function addToCart(id: number) {
 /** A name for the log, and what the link does. */
 type Target = { name: string; follow: () => unknown }
 
-/** The widget's links, which have the app's own scheme. The payment's return is followed by the container. */
+/** The widget's links, which have the app's own scheme. */
 function findWidgetTarget(link: string): Target | undefined {
   const [place, word = '', id] = link
     .slice(APP_SCHEME.length)

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { navigationRef } from '@/components/routing/navigate'
 import { authRedirect } from '@/core/authRedirect'
 import { errorText } from '@/core/errorText'
@@ -7,26 +7,41 @@ import { DeepLinkEvent, LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { sessionRestored } from '@/core/restoreSession'
 import { bugReporter } from '@/platform/bugReporter'
 import { links } from '@/platform/links'
+import { followReturnLink } from './followReturnLink'
 import { logLink, parseURLForLinking, withoutQuery } from './parseURLForLinking'
 import type { SessionPhase } from '../start/startUpEffects'
 
 /** Links of other schemes belong to whoever waits for them, and so does the one that ends a sign-in. */
 const isForUs = (link: string) => /^(dozavovive|https?):/.test(link) && !link.startsWith(authRedirect.url)
 
-/** The link that opened the app counts once, also when the navigation is drawn anew after a failure. */
-let lastHandled: string | undefined
+// Both are kept outside the hook: after a failure the whole navigation is mounted anew, and the link that opened the
+// app must not be followed a second time.
+let isOpeningLinkTaken = false
+let waitingLink: string | undefined
 
-/** Holds an incoming link until somebody is signed in, then follows it. A newer link takes the place of a waiting one. */
+async function takeOpeningLink() {
+  if (isOpeningLinkTaken) return null
+  isOpeningLinkTaken = true
+  return links.initialLink()
+}
+
+function takeWaitingLink() {
+  const link = waitingLink
+  waitingLink = undefined
+  return link
+}
+
+/**
+ * Takes every link that comes in. One by which a payment leads back is followed at once. Any other waits until somebody
+ * is signed in, and a newer one replaces it.
+ */
 export function useHandleDeepLinking(phase: SessionPhase, currency: string | undefined) {
-  const pending = useRef<string>(undefined)
-
-  const followPending = useEffectEvent(() => {
-    const link = pending.current
-    if (!link || phase !== 'user' || !navigationRef.isReady()) return
+  const followWaitingLink = useEffectEvent(() => {
+    if (phase !== 'user' || !navigationRef.isReady()) return
+    const link = takeWaitingLink()
+    if (!link) return
     logLink('URL_PARSED', `Processing pending deep link - url=${withoutQuery(link)}`)
     startLuciqFlow(LuciqFlow.DeepLinkToNavigation)
-    lastHandled = link
-    pending.current = undefined
     parseURLForLinking(link, currency).catch((error: unknown) =>
       logAppError(error, { fingerprint: 'DeepLinking|parseURLForLinking' }),
     )
@@ -34,18 +49,19 @@ export function useHandleDeepLinking(phase: SessionPhase, currency: string | und
 
   useEffect(() => {
     const receive = (event: keyof typeof DeepLinkEvent) => (link: string | null) => {
-      if (!link || !isForUs(link) || (event === 'COLD_START_URL' && link === lastHandled)) return
-      logLink(event, `url=${withoutQuery(link)}`)
-      pending.current = link
-      void sessionRestored().then(() => followPending())
+      if (!link) return
+      if (isForUs(link)) logLink(event, `url=${withoutQuery(link)}`)
+      if (followReturnLink(link) || !isForUs(link)) return
+      waitingLink = link
+      void sessionRestored().then(() => followWaitingLink())
     }
-    links.initialLink().then(receive('COLD_START_URL'), (error: unknown) => {
+    takeOpeningLink().then(receive('COLD_START_URL'), (error: unknown) => {
       bugReporter.log.error(`${DeepLinkEvent.ERROR}: Failed to get initial URL - ${errorText(error)}`)
     })
     return links.onLink(receive('LINK_RECEIVED'))
   }, [])
 
   useEffect(() => {
-    void sessionRestored().then(() => followPending())
+    void sessionRestored().then(() => followWaitingLink())
   }, [phase, currency])
 }

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { currentSession } from '@/core/sessionEnd'
+import { subscribeTo } from '@/platform/subscribeTo'
 import type { Identifier } from '@/state/records'
 
 const UNDO_TIME = 6000
@@ -15,10 +16,7 @@ function change(changes: Partial<typeof pending>) {
   listeners.forEach((listener) => listener())
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+const subscribe = subscribeTo(listeners)
 
 const release = (removal: Removal) =>
   change({ removals: pending.removals.filter((each) => each !== removal) })
