@@ -4,7 +4,14 @@ import type { AddressInfo } from 'node:net'
 import { bugReporter } from '@/platform/bugReporter'
 import * as outside from '@/platform/outside'
 import { settings } from '@/platform/settings'
-import { deleteAPIRequest, getAPIRequest, postAPIRequest, putAPIRequest, wasResent } from './restClient'
+import {
+  deleteAPIRequest,
+  getAPIRequest,
+  mayHaveWorked,
+  postAPIRequest,
+  putAPIRequest,
+  wasResent,
+} from './restClient'
 import { endSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
 
@@ -22,6 +29,10 @@ const reply =
   (status: number): Answer =>
   (_, response) =>
     void response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"message":"Hello"}')
+const page =
+  (status: number): Answer =>
+  (_, response) =>
+    void response.writeHead(status).end('<html>Please log in to this network</html>')
 const loseReply: Answer = (request) => request.socket.destroy()
 
 const server = createServer((request, response) => {
@@ -47,7 +58,7 @@ beforeEach(() => {
 })
 
 test('a lost reply repeats what may be repeated, but never a POST', async () => {
-  answers = [loseReply, reply(503)]
+  answers = [loseReply, page(503)]
   await expect(putAPIRequest('/wants/1')).resolves.toMatchObject({ status: 200 })
   expect(requests).toHaveLength(3)
 
@@ -93,6 +104,13 @@ test.each(['<html>Please log in to this network</html>', '{"id": 1, "na', 'null'
     await expect(getAPIRequest('/users/nora')).rejects.toThrow()
   },
 )
+
+test("a network's own page does not tell what became of a write", async () => {
+  answers = [page(200)]
+  expect(mayHaveWorked(await postAPIRequest('/cart/item').catch((error: unknown) => error))).toBe(true)
+  answers = [(_, response) => void response.writeHead(204).end()]
+  await expect(postAPIRequest('/messages')).resolves.toMatchObject({ status: 204 })
+})
 
 test('another host gets the request without the token', async () => {
   const elsewhere = settings.apiHost.replace('127.0.0.1', 'localhost')

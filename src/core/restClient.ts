@@ -27,7 +27,8 @@ const TIME_LIMIT = 30_000
 const POST_TIME_LIMIT = 60_000
 
 const client = axios.create({
-  // A reply that is no JSON would otherwise pass for data, as a text.
+  // The page on which a shop's or a train's network asks to sign in would otherwise pass for data, as a text.
+  responseType: 'json',
   transitional: { silentJSONParsing: false },
   // The service knows no such cookie, and looking for one holds every request back.
   xsrfCookieName: '',
@@ -51,9 +52,12 @@ export const deleteAPIRequest = <T = unknown>(path: string) => apiRequest<T>('DE
 export const deleteAPIRequestWithPayload = <T = unknown>(path: string, body: RequestBody) =>
   apiRequest<T>('DELETE', path, body)
 
-/** The status of the reply that made a request fail; undefined when there was none. */
-export const failureStatus = (error: unknown): number | undefined =>
-  isAxiosError(error) ? error.response?.status : undefined
+/** The status with which the service has refused a request; undefined when it has not answered at all. */
+export function failureStatus(error: unknown): number | undefined {
+  const status = isAxiosError(error) ? error.response?.status : undefined
+  // A successful reply fails only when it is no JSON, and so not the service's.
+  return status !== undefined && status < 300 ? undefined : status
+}
 
 /** Without a reply, or with a server error such as a gateway's timeout, a write may have been carried out all the same. */
 export const mayHaveWorked = (error: unknown): boolean => (failureStatus(error) ?? 500) >= 500
@@ -78,8 +82,6 @@ async function apiRequest<T>(method: Method, path: string, body?: RequestBody): 
     data: body,
     session: currentSession(),
     timeout: method === 'POST' ? POST_TIME_LIMIT : TIME_LIMIT,
-    // What a write has done stays done, whatever its reply says.
-    responseType: method === 'GET' ? ('json' as const) : undefined,
     headers: {
       Accept: 'application/vnd.vellomi.v2.html+json',
       ...userAgentHeader,

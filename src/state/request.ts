@@ -17,7 +17,7 @@ import { showErrorMessage } from '@/utils/banners'
 import { beforeAction } from './actionListeners'
 import type { RootState } from './rootReducer'
 import type { Action, Failure, Steps } from './slice'
-import { endOfFailed, mayBeSavedText, type Doubt, type End } from './write'
+import { mayBeSavedText, watchWrite, type Doubt, type End } from './write'
 
 export type Dispatch = ThunkDispatch<RootState, unknown, Action>
 export type Thunk<Result> = ThunkAction<Result, RootState, unknown, Action>
@@ -151,23 +151,29 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     return repeats ? attempt(call, true) : first
   }
 
-  /** For a write without a reply: finds out whether it was carried out. */
-  async function resolveDoubt(ended: Ended<Body>, args: Args, sentAt: number): Promise<Ended<Body>> {
-    if (ended.reply || !row.inDoubt) return ended
-    const end = await endOfFailed(ended.error, row.inDoubt, args, sentAt)
-    if (end === 'refused') return ended
-    const { isRepeat } = ended
-    if (end === 'unclear') return { error: new Error(mayBeSavedText(row.inDoubt.place)), end, isRepeat }
-    // The lost reply counts as one without a body.
-    return { reply: { status: expects === 'any success' ? 204 : expects, data: undefined as Body }, isRepeat }
+  /** Call it before sending. It gives what finds out whether a write was carried out that has no reply. */
+  function resolverOf({ inDoubt }: Row<Args, Body, Result>, args: Args) {
+    const endOf = inDoubt && watchWrite(inDoubt, args)
+    return async (ended: Ended<Body>): Promise<Ended<Body>> => {
+      if (ended.reply || !endOf) return ended
+      const { isRepeat } = ended
+      const end = await endOf(ended.error)
+      if (end === 'refused') return ended
+      if (end === 'unclear') return { error: new Error(mayBeSavedText(inDoubt.place)), end, isRepeat }
+      // The lost reply counts as one without a body.
+      return {
+        reply: { status: expects === 'any success' ? 204 : expects, data: undefined as Body },
+        isRepeat,
+      }
+    }
   }
 
   async function run(call: Call, caller: Caller<Args>, dispatch: Dispatch): Outcome {
     const session = currentSession()
-    const sentAt = Date.now()
+    const resolve = resolverOf(row, caller.args)
     const answered = await exchange(call)
     if (session !== currentSession()) return undefined
-    const ended = await resolveDoubt(answered, caller.args, sentAt)
+    const ended = await resolve(answered)
     if (session !== currentSession()) return undefined
 
     const isStale = call.method === 'GET' && !caller.isCurrent()

@@ -1,10 +1,11 @@
 import { ServerError } from '@apollo/client'
+import { endSession } from '@/core/sessionEnd'
 import { banner } from '@/platform/banner'
 import { addToCartMusicItem } from './actions/cart'
 import { removeWantlist } from './actions/collection'
 import { store } from './store'
 import { answer, requests } from './testServer'
-import { hasValues, isOneSentAt, isTextSentAt, sendWrite } from './write'
+import { hasValues, sendWrite } from './write'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('./testServer').restClient)
@@ -18,23 +19,32 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-const isInCart = (in_cart: boolean) => [200, { in_cart }] as const
+const isInCart = (in_cart?: boolean) => [200, { in_cart }] as const
 const MAY_BE_SAVED = 'This may have been saved. Please check your cart before you try again.'
 
-describe('a write whose reply is lost', () => {
+describe('a write without a clear answer', () => {
   it.each([
-    ['worked, when the service holds it', [isInCart(true)], 'success', []],
-    ['worked, when it arrives late', [isInCart(false), isInCart(true)], 'success', []],
+    ['worked, when the service holds it', 0, [isInCart(true)], 'success', []],
+    ['worked, when it arrives late', 504, [isInCart(false), isInCart(true)], 'success', []],
     [
-      'failed, when it is not there',
+      'may still work, when it is not there yet',
+      504,
       [isInCart(false), isInCart(false)],
+      undefined,
+      [MAY_BE_SAVED],
+    ],
+    [
+      'failed, when the service broke off and it is not there',
+      500,
+      [isInCart(false)],
       undefined,
       ['Something went wrong '],
     ],
-    ['may have worked, when the service does not tell', [[0, '']], undefined, [MAY_BE_SAVED]],
-  ] as const)('%s', async (_, replies, result, texts) => {
+    ['may have worked, when the reply does not tell', 500, [isInCart()], undefined, [MAY_BE_SAVED]],
+    ['may have worked, when no reply comes', 0, [[0, '']], undefined, [MAY_BE_SAVED]],
+  ] as const)('%s', async (_, failure, replies, result, texts) => {
     const outcome = store.dispatch(addToCartMusicItem({ id: 7 }))
-    await answer(0)
+    await answer(failure)
     const asked = []
     for (const [status, body] of replies) {
       asked.push((await answer(status, body)).call)
@@ -69,22 +79,36 @@ it.each([
   expect(isDone).toHaveBeenCalledTimes(reads)
 })
 
-it.each([
-  ['no equal entry', [], false],
-  ['one of last year', [-31_536_000_000], undefined],
-  ['one of just now', [-31_536_000_000, 1000], true],
-])('with %s, what was sent is found: %s', (_, ages, found) => {
-  const now = Date.now()
-  const dates = ages.map((age) => new Date(now + age).toISOString())
-  expect(isOneSentAt(now, dates)).toBe(found)
-})
+describe('an entry that the service has not clearly refused', () => {
+  const LAST_YEAR = -31_536_000_000
+  const send = (text: string, ages: Record<string, number>, answered?: string) => {
+    const read = async () =>
+      Object.entries(ages).map(([entry, age]) => ({
+        text: entry,
+        date: new Date(Date.now() + age).toISOString(),
+      }))
+    const response = new Response('', { status: 500 })
+    const failed = new ServerError('No', { response, bodyText: '' })
+    const doubt = { place: 'the reviews', adds: () => ({ to: 'reviews', text, read }) }
+    return sendWrite(() => (answered ? Promise.resolve(answered) : Promise.reject(failed)), doubt)
+  }
 
-it.each([
-  ['the same words', 'Thank  you', true],
-  ['other words, which may be these in another form', '[b]Thank[/b] you', undefined],
-])('among texts of just now with %s, what was sent is found: %s', (_, text, found) => {
-  const date = new Date().toISOString()
-  expect(isTextSentAt(Date.now(), 'Thank you', [{ text, date }])).toBe(found)
+  it.each([
+    ['is not there', { Other: LAST_YEAR }, 'refused'],
+    ['stands there in its words', { 'Thank  you': 1000 }, 'done'],
+    ['may be one of another form', { '[b]Thank[/b] you': 1000 }, 'unclear'],
+    ['may be an older one, or the clock is wrong', { 'Thank you': LAST_YEAR }, 'unclear'],
+  ])('%s', async (_, entries, end) => {
+    await endSession()
+    expect(await send('Thank you', entries)).toMatchObject({ end })
+  })
+
+  it('is not taken for an equal one that was sent right before', async () => {
+    await endSession()
+    await send('Thank you', {}, 'Added')
+    expect(await send('Thank you', { 'Thank you': 0 })).toMatchObject({ end: 'unclear' })
+    expect(await send('Bye', { Bye: 0 })).toMatchObject({ end: 'done' })
+  })
 })
 
 it.each([

@@ -1,22 +1,35 @@
 import { CombinedGraphQLErrors, ServerError } from '@apollo/client'
 import { failureStatus, getAPIRequest, mayHaveWorked, wasResent } from '@/core/restClient'
-import { currentSession } from '@/core/sessionEnd'
+import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
 import { translate } from '@/i18n/translate'
 import { showBanner } from '@/utils/banners'
 
-/** How a write ended. "unclear": it may have been carried out, and the user has been told so, unless they have signed out. */
+/**
+ * How a write ended. "refused": it has changed nothing. "unclear": it may have been carried out, and the user has been
+ * told so, unless they have signed out.
+ */
 export type End = 'done' | 'refused' | 'unclear'
 
 /** How to find out what became of a write whose reply was lost. */
 export type Doubt<Args = void> = {
   /** Where users can look themselves, as it stands after "Please check": "your cart". */
   place: string
-  /**
-   * Reads whether the service now holds what the write was to bring about. Undefined: this cannot tell, as when an
-   * equal entry may be an older one. Left out where no read tells.
-   */
-  isDone?: (args: Args, sentAt: number) => Promise<boolean | undefined>
+  /** Reads whether the service now holds what the write was to bring about. Undefined: this cannot tell. */
+  isDone?: (args: Args) => Promise<boolean | undefined>
+  /** Instead, for a write that adds an entry to a list, in which an equal one may stand already. */
+  adds?: (args: Args) => Addition
+}
+
+export type Entry = { text?: string | null; date?: string | null }
+
+type Addition = {
+  /** Names the list. */
+  to: string
+  /** What tells the entry from others. */
+  text: string
+  /** Reads the entries that the user has added, if they can be found. */
+  read: () => Promise<readonly Entry[] | undefined>
 }
 
 const LONG_ENOUGH_TO_READ = 6000
@@ -26,43 +39,97 @@ export const mayBeSavedText = (place: string) => translate('MayBeSaved', { place
 export const showMayBeSaved = (place: string) =>
   showBanner({ type: 'info', message: mayBeSavedText(place) }, LONG_ENOUGH_TO_READ)
 
-/** Whether the service itself has said no. A repeat may be refused only because the first attempt has worked. */
+class NothingChanged extends Error {}
+
+/**
+ * What to throw when a mutation that is repeated by itself reports no success. That may be the refusal of a repeat,
+ * after a first attempt of which only the reply was lost.
+ */
+export const nothingChanged = (error?: unknown) =>
+  error && mayGoOn(error) ? error : new NothingChanged('Nothing was changed.', { cause: error })
+
+/** Whether the service itself has said no, and to the first attempt. */
 function isRefusal(error: unknown) {
   if (CombinedGraphQLErrors.is(error)) return true
   if (ServerError.is(error)) return error.statusCode < 500
   return !mayHaveWorked(error) && !wasResent(error)
 }
 
-/** A write that has no reply, or that only a gateway gave up, may still be at work. */
-const mayGoOn = (error: unknown) => (failureStatus(error) ?? 504) > 500
+/** Whether a write may still be at work: nobody has answered, or only a gateway, which gave up waiting. */
+function mayGoOn(error: unknown) {
+  if (error instanceof NothingChanged || CombinedGraphQLErrors.is(error)) return false
+  const status = ServerError.is(error) ? error.statusCode : failureStatus(error)
+  return (status ?? 504) > 500
+}
 /** Before the second look. */
 const TIME_TO_FINISH = 2000
 
-/**
- * Finds out how a failed write has ended, by what the service holds. Tells the user when that stays unclear; a
- * refusal is the caller's to tell.
- */
-export async function endOfFailed<Args>(
-  error: unknown,
-  { place, isDone }: Doubt<Args>,
-  args: Args,
-  sentAt: number,
-): Promise<End> {
-  if (error instanceof SessionEnded) return 'unclear'
-  if (isRefusal(error)) return 'refused'
-  const session = currentSession()
-  const look = async () => isDone?.(args, sentAt).catch(() => undefined)
+/** Entries that this app has added since its start. */
+const additions = new Set<{ key: string; sentAt: number }>()
+onSessionEnd(() => additions.clear())
 
-  let found = await look()
-  if (found === false && mayGoOn(error)) {
-    await new Promise((resolve) => setTimeout(resolve, TIME_TO_FINISH))
-    found = await look()
+/** The clocks of a phone and of the service differ a little. */
+const CLOCK_DIFFERENCE = 60_000
+
+/** Remembers what is being added, and gives what looks for it. */
+function watchAddition({ to, text, read }: Addition) {
+  const own = { key: `${to} ${wordsOf(text)}`, sentAt: Date.now() }
+  additions.add(own)
+  return {
+    forget: () => additions.delete(own),
+    isDone: async () => {
+      const entries = await read()
+      if (!entries) return undefined
+      const isNear = ({ date }: Entry) =>
+        Date.parse(date ?? '') > own.sentAt - CLOCK_DIFFERENCE &&
+        Date.parse(date ?? '') < Date.now() + CLOCK_DIFFERENCE
+      const isEqual = (entry: Entry) => wordsOf(entry.text) === wordsOf(text)
+      const earlier = [...additions].filter(
+        ({ key, sentAt }) =>
+          key === own.key && sentAt <= own.sentAt && sentAt > own.sentAt - 2 * CLOCK_DIFFERENCE,
+      )
+      const near = entries.filter(isNear)
+      if (near.filter(isEqual).length >= earlier.length) return true
+      // It may be a near one whose text the service has changed, or an equal one where the phone's clock is wrong.
+      return near.length > 0 || entries.some(isEqual) ? undefined : false
+    },
   }
-  // Another user's data tells nothing, and what became of the write is not for them to read.
-  if (session !== currentSession()) return 'unclear'
-  if (found !== undefined) return found ? 'done' : 'refused'
-  showMayBeSaved(place)
-  return 'unclear'
+}
+
+/**
+ * Call it right before a write is sent. It gives the function that finds out how the write has ended if it fails, by
+ * what the service then holds. That function tells the user when the end stays unclear; a refusal is the caller's to
+ * tell.
+ */
+export function watchWrite<Args>({ place, isDone, adds }: Doubt<Args>, args: Args) {
+  const addition = adds && watchAddition(adds(args))
+  const read = addition?.isDone ?? (async () => isDone?.(args))
+
+  async function endOf(error: unknown): Promise<End> {
+    if (error instanceof SessionEnded) return 'unclear'
+    if (isRefusal(error)) return 'refused'
+    const session = currentSession()
+    const look = () => read().catch(() => undefined)
+
+    let found = await look()
+    if (found === false && mayGoOn(error)) {
+      await new Promise((resolve) => setTimeout(resolve, TIME_TO_FINISH))
+      found = await look()
+    }
+    // Another user's data tells nothing, and what became of the write is not for them to read.
+    if (session !== currentSession()) return 'unclear'
+    if (found) return 'done'
+    // What is not there yet may still come, unless the service has finished with it.
+    if (found === false && !mayGoOn(error)) return 'refused'
+    showMayBeSaved(place)
+    return 'unclear'
+  }
+
+  return async (error: unknown) => {
+    const end = await endOf(error)
+    if (end === 'refused') addition?.forget()
+    return end
+  }
 }
 
 /** `reply` is missing where only the reply was lost. */
@@ -74,11 +141,11 @@ export type Sent<Reply> =
  * mutation that the service answers with "no success".
  */
 export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Doubt): Promise<Sent<Reply>> {
-  const sentAt = Date.now()
+  const endOf = watchWrite(doubt, undefined)
   try {
     return { end: 'done', reply: await request() }
   } catch (error) {
-    const end = await endOfFailed(error, doubt, undefined, sentAt)
+    const end = await endOf(error)
     return end === 'refused' ? { end, error } : { end }
   }
 }
@@ -100,49 +167,23 @@ export async function not(isThere: Promise<boolean | undefined>): Promise<boolea
   return answer === undefined ? undefined : !answer
 }
 
-/** The clocks of a phone and of the service differ a little. */
-const CLOCK_DIFFERENCE = 60_000
-
-/**
- * Whether one of these equal entries is the one that was sent then. Where all are older or much newer, nobody can
- * tell: the phone's clock may be wrong.
- */
-export function isOneSentAt(sentAt: number, dates: readonly (string | undefined)[]): boolean | undefined {
-  if (dates.length === 0) return false
-  const isNear = (date = '') =>
-    Date.parse(date) > sentAt - CLOCK_DIFFERENCE && Date.parse(date) < Date.now() + CLOCK_DIFFERENCE
-  return dates.some(isNear) || undefined
-}
-
 const wordsOf = (value: unknown) =>
   String(value || '')
     .replace(/\s+/g, ' ')
     .trim()
 
-/**
- * Whether a record has the values that were sent. Where one is missing nobody can tell: the service holds none, or does
- * not give it back.
- */
-export function hasValues(
-  record: Record<string, unknown>,
-  sent: Record<string, unknown>,
-): boolean | undefined {
-  const different = Object.entries(sent).filter(
-    ([name, value]) => value !== undefined && wordsOf(record[name]) !== wordsOf(value),
-  )
-  if (different.some(([name]) => name in record)) return false
-  return different.length === 0 || undefined
-}
+/** Whether a record has the value that was sent. Where it has none nobody can tell: the service may not give it back. */
+export const hasValue = (held: unknown, sent: unknown): boolean | undefined =>
+  held === undefined || held === null ? undefined : wordsOf(held) === wordsOf(sent)
 
-/** Whether a text that was sent then is among these, all by the same writer. The service may have changed its form. */
-export function isTextSentAt(
-  sentAt: number,
-  text: string,
-  entries: readonly { text?: string | null; date?: string }[],
-): boolean | undefined {
-  const datesOf = (some: typeof entries) => some.map(({ date }) => date)
-  const equal = entries.filter((entry) => wordsOf(entry.text) === wordsOf(text))
-  const isFound = isOneSentAt(sentAt, datesOf(equal))
-  const hasOther = isFound === false && isOneSentAt(sentAt, datesOf(entries))
-  return hasOther ? undefined : isFound
-}
+/** Whether all of these are true. One that is false decides it, whatever the unknown ones are. */
+export const areAll = (facts: readonly (boolean | undefined)[]): boolean | undefined =>
+  facts.includes(false) ? false : facts.includes(undefined) ? undefined : true
+
+/** Whether a record has all values that were sent. */
+export const hasValues = (record: Record<string, unknown>, sent: Record<string, unknown>) =>
+  areAll(
+    Object.entries(sent).flatMap(([name, value]) =>
+      value === undefined ? [] : [hasValue(record[name], value)],
+    ),
+  )

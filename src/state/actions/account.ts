@@ -14,7 +14,7 @@ import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
-import { hasValues } from '../write'
+import { areAll, hasValue, hasValues } from '../write'
 
 // Identity and profile
 
@@ -179,7 +179,12 @@ const saveAddress = changesOrders(
     into: slices.shippingInformation,
     inDoubt: {
       place: 'your shipping details',
-      isDone: async ([userName, body]) => hasValues(await readBuyerAddress(userName), body),
+      isDone: async ([userName, body, changed]) => {
+        const held = await readBuyerAddress(userName)
+        return areAll(
+          ADDRESS_FIELDS.map((field) => !changed.includes(field) || hasValue(held[field], body[field])),
+        )
+      },
     },
     after: ({ dispatch, args: [userName, body, changed, navigation] }) => {
       void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })

@@ -3,7 +3,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
-import { hasNewCopy } from '../api/collectionRequests'
+import { newCopy } from '../api/collectionRequests'
 import { wantPath } from '../api/wantlistRequests'
 import type { Folder } from '../records'
 import { get, post, put, remove, request, type Paging } from '../request'
@@ -100,8 +100,7 @@ export const addToCollection = request({
   expects: 201,
   inDoubt: {
     place: 'your Collection',
-    isDone: ([{ userName, albumID, known }], sentAt) =>
-      hasNewCopy({ userName, releaseId: albumID, known }, sentAt),
+    adds: ([{ userName, albumID, known }]) => newCopy({ userName, releaseId: albumID, known }),
   },
   result: (reply) => reply,
   banner: true,

@@ -4,6 +4,7 @@ import type { FeedbackCount, FeedbackDetails, FeedbackRating, Identifier } from 
 import { get, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
+import { hasValue } from '../write'
 import { postFeedbackDetailsSuccess } from './orders'
 
 /** A sale is a purchase to the buyer and an order to the seller. */
@@ -59,10 +60,10 @@ export const addFeedback = request({
   inDoubt: {
     place: 'the feedback on this sale',
     // Each side of a sale gives feedback once.
-    isDone: async ([sale, { rating }]) => {
+    isDone: async ([sale, { rating, comment }]) => {
       const { data } = await getAPIRequest<FeedbackDetails>(feedbackPath(sale))
       const given = sale.type === 'purchases' ? data.for_seller : data.for_buyer
-      return given?.rating === rating
+      return hasValue(given?.rating, rating) ?? hasValue(given?.comment, comment)
     },
   },
   banner: 'Failed to submit review.',

@@ -8,7 +8,7 @@ import { get, post, remove, request, type Paging } from '../request'
 import { action } from '../slice'
 import { ownListing } from '../slices/selling'
 import { slices } from '../slices/slices'
-import { hasValues, isRecordAt, isTextSentAt, not, type End } from '../write'
+import { areAll, hasValue, hasValues, isRecordAt, not, type End } from '../write'
 
 type InventoryOptions = Paging & {
   seller?: string
@@ -68,21 +68,22 @@ type OfferedCopy = Pick<NewListing, 'condition' | 'sleeve_condition'> & { price:
 const copyText = ({ condition, sleeve_condition, price }: OfferedCopy) =>
   `${condition}, ${sleeve_condition}, ${price}`
 
-/** Whether a copy that was sent then is for sale. The seller may have listed other copies of the release before. */
-async function isListed({ release_id, price, ...copy }: NewListing & { release_id: number }, sentAt: number) {
-  const seller = storedIdentity()?.username
-  const path = inventoryPath('q', { seller, status: 'All', sort: 'listed', sort_order: 'desc' })
-  const { data } = await getAPIRequest<Page<'listings', Listing>>(path)
-  const copies = data.listings.filter(({ release }) => release.id === release_id)
-  return isTextSentAt(
-    sentAt,
-    copyText({ ...copy, price: Number(price) }),
-    copies.map((held) => ({
-      text: copyText({ ...held, price: held.original_price?.value }),
-      date: held.posted,
-    })),
-  )
-}
+/** A copy that is put up for sale, beside others of the release. */
+const newListing = ({ release_id, price, ...copy }: NewListing & { release_id: number }) => ({
+  to: `copies for sale of ${release_id}`,
+  text: copyText({ ...copy, price: Number(price) }),
+  read: async () => {
+    const seller = storedIdentity()?.username
+    const path = inventoryPath('q', { seller, status: 'All', sort: 'listed', sort_order: 'desc' })
+    const { data } = await getAPIRequest<Page<'listings', Listing>>(path)
+    return data.listings
+      .filter(({ release }) => release.id === release_id)
+      .map((held) => ({
+        text: copyText({ ...held, price: held.original_price?.value }),
+        date: held.posted,
+      }))
+  },
+})
 
 const NEW_LISTING = [
   'release_id',
@@ -105,7 +106,7 @@ export const addToInventoryAPI = request({
       recordOf(NEW_LISTING, (field) => listing[field]),
     ),
   expects: 201,
-  inDoubt: { place: PLACE, isDone: ([listing], sentAt) => isListed(listing, sentAt) },
+  inDoubt: { place: PLACE, adds: ([listing]) => newListing(listing) },
   ...ending,
 })
 
@@ -125,13 +126,14 @@ type ListingChange = Partial<ListingEdit> & { item_id: number }
 async function isChanged({ item_id, price, weight, ...change }: ListingChange) {
   const { data: listing } = await getAPIRequest<Listing>(listingPath(item_id))
   const { comments, external_id, location, ...choices } = change
-  const hasWeight =
-    weight === 'auto'
-      ? !listing.weight || listing.weight === listing.estimated_weight
-      : !weight || listing.weight === Number(weight)
-  const hasPrice = !price || listing.original_price?.value === price
-  if (!hasPrice || !hasWeight || !hasValues(listing, choices)) return false
-  return hasValues(listing, { comments, external_id, location }) || undefined
+  const { original_price, estimated_weight } = listing
+  const hasWeight = (grams?: number | string) => (grams ? hasValue(listing.weight, grams) : undefined)
+  return areAll([
+    !price || hasValue(original_price?.value, price),
+    !weight || hasWeight(weight === 'auto' ? estimated_weight : Number(weight)),
+    hasValues(listing, choices),
+    hasValues(listing, { comments, external_id, location }) || undefined,
+  ])
 }
 
 /** Empty texts are sent, so that a seller can remove notes; an empty price or weight is left out. */

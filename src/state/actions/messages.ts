@@ -6,7 +6,7 @@ import { get, post, put, request, type Paging } from '../request'
 import { action } from '../slice'
 import type { MessageUpdate } from '../slices/messages'
 import { slices } from '../slices/slices'
-import { hasValues, isTextSentAt } from '../write'
+import { hasValues } from '../write'
 import { getUserProfile } from './account'
 
 export const getMessages = request({
@@ -22,7 +22,8 @@ export const updateMessages = action<MessageUpdate | Message[]>('UPDATE_MESSAGE'
 async function hasChanged(id: Identifier = '', change: Partial<MessageUpdate>) {
   const { data } = await getAPIRequest<Message>(address('/messages/{id}', { id }))
   const { read, folder } = data
-  return hasValues({ read, deleted: folder === 'trash', spam: folder === 'spam' }, change)
+  const place = folder && { deleted: folder === 'trash', spam: folder === 'spam' }
+  return hasValues({ read, ...place }, change)
 }
 
 /** Updates messages on the service, then the loaded list and the profile's unread count. */
@@ -54,16 +55,19 @@ type NewMessage = { subject: string; body: string; recipient: string }
 /** What is left of the service's HTML when only its words count. */
 const plain = (html: string) => html.replace(/<[^>]*>/g, ' ')
 
-async function isAmongSent({ recipient, subject, body }: NewMessage, sentAt: number) {
-  const path = address('/messages', { folder: 'sent', page: 1, per_page: 10 })
-  const { data } = await getAPIRequest<Page<'items', Message>>(path)
+function sentMessage({ recipient, subject, body }: NewMessage) {
   const name = recipient.trim().toLowerCase()
-  const toSame = data.items.filter(({ to_user }) => to_user?.username.toLowerCase() === name)
-  return isTextSentAt(
-    sentAt,
-    `${subject} ${body}`,
-    toSame.map((sent) => ({ text: `${sent.subject} ${plain(sent.body)}`, date: sent.timestamp })),
-  )
+  return {
+    to: `messages to ${name}`,
+    text: `${subject} ${body}`,
+    read: async () => {
+      const path = address('/messages', { folder: 'sent', page: 1, per_page: 10 })
+      const { data } = await getAPIRequest<Page<'items', Message>>(path)
+      return data.items
+        .filter(({ to_user }) => to_user?.username.toLowerCase() === name)
+        .map((sent) => ({ text: `${sent.subject} ${plain(sent.body)}`, date: sent.timestamp }))
+    },
+  }
 }
 
 /** Resolves to the status: 204 when the message was sent, 404 for an unknown recipient. */
@@ -71,7 +75,7 @@ export const composeMessageToUser = request({
   send: (message: NewMessage) => post('/messages', message),
   into: slices.composeMessageData,
   expects: 204,
-  inDoubt: { place: 'your sent messages', isDone: ([message], sentAt) => isAmongSent(message, sentAt) },
+  inDoubt: { place: 'your sent messages', adds: ([message]) => sentMessage(message) },
   payload: ({ status }) => ({ status }),
   result: ({ status }) => status,
   banner: ({ isRepeat }) => isRepeat,

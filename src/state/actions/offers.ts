@@ -4,6 +4,7 @@ import type { Identifier, Offer, OfferStatus } from '../records'
 import { get, givesEnd, put, request } from '../request'
 import { action, creators } from '../slice'
 import { slices } from '../slices/slices'
+import { hasValue } from '../write'
 
 /** Offers that the user has made as a buyer. */
 export const getOfferMade = request({
@@ -40,7 +41,7 @@ export const answerOffer = request({
     place: 'the offers that you have received',
     isDone: async ([id, answer]) => {
       const { data } = await getAPIRequest<Offer>(offerPath(id))
-      return data.status === answered[answer]
+      return hasValue(data.status, answered[answer])
     },
   },
   banner: true,

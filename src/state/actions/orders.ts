@@ -1,10 +1,11 @@
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
-import { isInHistory } from '../api/saleMessages'
+import { messageIn } from '../api/saleMessages'
 import type { Identifier, MarketplaceOrder } from '../records'
 import { get, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
+import { hasValue } from '../write'
 import { buyerMessage } from './steps'
 
 export const getOrders = request({
@@ -55,7 +56,8 @@ export const addShipping = request({
   },
   inDoubt: {
     place: 'this order',
-    isDone: async ([{ id }, { shipping }]) => (await readOrder(id)).shipping?.value === Number(shipping),
+    isDone: async ([{ id }, { shipping }]) =>
+      hasValue((await readOrder(id)).shipping?.value, Number(shipping)),
   },
   banner: 'Failed to set shipping.',
 })
@@ -70,7 +72,7 @@ export const setOrderStatus = request({
   },
   inDoubt: {
     place: 'this order',
-    isDone: async ([{ id }, { status }]) => (await readOrder(id)).status === status,
+    isDone: async ([{ id }, { status }]) => hasValue((await readOrder(id)).status, status),
   },
   banner: 'Failed to set order status.',
 })
@@ -85,7 +87,7 @@ export const buyerMessageCreate = request({
   expects: 201,
   inDoubt: {
     place: 'the history of this order',
-    isDone: ([{ order_id, message }], sentAt) => isInHistory(messagesPath(order_id), message, sentAt),
+    adds: ([{ order_id, message }]) => messageIn(messagesPath(order_id), message),
   },
   result: ({ status }) => status,
   banner: true,

@@ -1,6 +1,6 @@
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
-import { isInHistory } from '../api/saleMessages'
+import { messageIn } from '../api/saleMessages'
 import type { Identifier, MarketplacePurchase } from '../records'
 import { get, post, request, type Paging } from '../request'
 import { action } from '../slice'
@@ -73,7 +73,7 @@ export const sellerMessageCreate = request({
   expects: 201,
   inDoubt: {
     place: 'the history of this purchase',
-    isDone: ([{ order_id, message }], sentAt) => isInHistory(timelinePath(order_id), message, sentAt),
+    adds: ([{ order_id, message }]) => messageIn(timelinePath(order_id), message),
   },
   result: ({ status }) => status,
   banner: true,
@@ -90,7 +90,7 @@ export const reportSellerNotResponding = request({
     isDone: async ([{ id }]) => {
       const path = address('/purchases/{id}', { id })
       const { data } = await getAPIRequest<MarketplacePurchase>(path)
-      return data.seller_not_responding?.pending === true
+      return data.seller_not_responding?.pending
     },
   },
   banner: 'Failed to submit Seller Not Responding report.',

@@ -12,14 +12,16 @@ import {
   type RequestBody,
 } from '@/core/restClient'
 import type { CopyValues, CollectionCopies, CollectionField, CollectionRelease } from '@/state/records'
-import { isOneSentAt, sendWrite, type End, type Sent } from '../write'
+import { hasValue, sendWrite, nothingChanged, type End, type Sent } from '../write'
 
 export type Copy = CollectionRelease & CopyValues
 
+const copiesPath = (userName: string, releaseId: number) =>
+  address('/users/{userName}/collection/releases/{releaseId}', { userName, releaseId })
+
 /** The user's copies of a release. */
 export async function getCollectionDetails(releaseId: number, userName: string) {
-  const path = address('/users/{userName}/collection/releases/{releaseId}', { userName, releaseId })
-  const { data } = await getAPIRequest<CollectionCopies>(path)
+  const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
   return { ...data, releases: data.releases.map(readCopy) }
 }
 
@@ -46,15 +48,18 @@ const COPY = '/users/{userName}/collection/folders/{folderId}/releases/{releaseI
 
 type Known = { userName: string; releaseId: number; known?: readonly number[] }
 
-/** Whether the user has a copy of a release that was not `known` when one was added. */
-export async function hasNewCopy({ userName, releaseId, known = [] }: Known, sentAt: number) {
-  const { releases } = await getCollectionDetails(releaseId, userName)
-  const added = releases.filter(({ instance_id }) => !known.includes(instance_id))
-  return isOneSentAt(
-    sentAt,
-    added.map(({ date_added }) => date_added),
-  )
-}
+/** A copy of a release that is added to the collection, beside those that are `known`. */
+export const newCopy = ({ userName, releaseId, known = [] }: Known) => ({
+  // An earlier one that is known does not stand in the way of finding this one.
+  to: `copies beside ${known.join()}`,
+  text: String(releaseId),
+  read: async () => {
+    const { releases } = await getCollectionDetails(releaseId, userName)
+    return releases
+      .filter(({ instance_id }) => !known.includes(instance_id))
+      .map(({ date_added }) => ({ text: String(releaseId), date: date_added }))
+  },
+})
 
 const place = 'your Collection'
 
@@ -66,25 +71,23 @@ const saveCopyValue = (
   path: string,
   body: RequestBody,
   { userName, releaseId, instanceId }: CopyAddress,
-  isHeld: (copy: Copy) => boolean,
+  isHeld: (copy: CollectionRelease) => boolean | undefined,
 ) =>
   endOf(
     sendWrite(() => postAPIRequest(path, body), {
       place,
       isDone: async () => {
-        const { releases } = await getCollectionDetails(releaseId, userName)
-        return releases.some((copy) => copy.instance_id === instanceId && isHeld(copy))
+        const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
+        const copy = data.releases.find(({ instance_id }) => instance_id === instanceId)
+        return copy && isHeld(copy)
       },
     }),
   )
 
 /** Moves a copy to the folder that its address names. */
 export const updateCollectionFolder = (copy: CopyAddress) =>
-  saveCopyValue(
-    address(COPY, copy),
-    { folder_id: copy.folderId },
-    copy,
-    ({ folder_id }) => folder_id === copy.folderId,
+  saveCopyValue(address(COPY, copy), { folder_id: copy.folderId }, copy, ({ folder_id }) =>
+    hasValue(folder_id, copy.folderId),
   )
 
 /** Writes a copy's text for one of the user's fields. */
@@ -92,17 +95,18 @@ export const updateCollectionFields = ({
   value,
   ...field
 }: CopyAddress & { fieldId: number; value: string }) =>
-  saveCopyValue(address(`${COPY}/fields/{fieldId}`, field), { value }, field, ({ notes }) => {
-    const held = notes.find(({ field_id }) => field_id === field.fieldId)?.value ?? ''
-    return held.trim() === value.trim()
+  saveCopyValue(address(`${COPY}/fields/{fieldId}`, field), { value }, field, (copy) => {
+    const held = copy.notes && readCopy(copy).notes.find(({ field_id }) => field_id === field.fieldId)
+    // A list of notes without this one tells that it is empty; no list tells nothing.
+    return copy.notes && hasValue(held?.value ?? '', value)
   })
 
 type Rating = { userName: string; releaseId: number; rating: number }
 
-/** What the user has given a release, 0 for nothing. */
-async function getUserRating({ userName, releaseId }: Omit<Rating, 'rating'>) {
+/** Whether the user has given a release these stars, 0 for none. */
+async function isRated({ userName, releaseId, rating }: Rating) {
   const path = address('/releases/{releaseId}/rating/{userName}', { releaseId, userName })
-  return (await getAPIRequest<{ rating?: number }>(path)).data.rating ?? 0
+  return hasValue((await getAPIRequest<{ rating?: number }>(path)).data.rating, rating)
 }
 
 /** Rates a release in the user's name. `deleteUserRating` takes the rating back. */
@@ -110,7 +114,7 @@ export async function updateCollectionRating({ rating, ...rated }: Rating) {
   const path = address('/releases/{releaseId}/rating/{userName}', rated)
   const { end } = await sendWrite(() => putAPIRequest(path, { rating }), {
     place: 'your rating',
-    isDone: async () => (await getUserRating(rated)) === rating,
+    isDone: () => isRated({ ...rated, rating }),
   })
   if (end === 'done')
     void logEvent(AnalyticsGeneralEventKey.RATING_SET, { item_id: rated.releaseId, value: rating })
@@ -129,7 +133,7 @@ export async function deleteUserRating(releaseId: number, userName: string): Pro
   return endOf(
     sendWrite(remove, {
       place: 'your rating',
-      isDone: async () => (await getUserRating({ userName, releaseId })) === 0,
+      isDone: () => isRated({ userName, releaseId, rating: 0 }),
     }),
   )
 }
@@ -148,7 +152,7 @@ export function updateUserCollection({
   return endOf(
     sendWrite(() => postAPIRequest(path), {
       place,
-      isDone: (_, sentAt) => hasNewCopy({ userName, releaseId: albumID, known }, sentAt),
+      adds: () => newCopy({ userName, releaseId: albumID, known }),
     }),
   )
 }
@@ -164,7 +168,7 @@ export const addCollectionItem = (copy: Known) =>
         })
         if (!data?.addCollectionItem?.collectionItemId) throw new Error('The reply holds no copy.')
       },
-      { place, isDone: (_, sentAt) => hasNewCopy(copy, sentAt) },
+      { place, adds: () => newCopy(copy) },
     ),
   )
 
@@ -177,8 +181,7 @@ export const removeCollectionItem = ({ userName, releaseId, instanceId }: Omit<C
         variables: { input: { vellomiId: instanceId } },
         errorPolicy: 'all',
       })
-      // This may also be the refusal of a repeat, after an attempt of which only the reply was lost.
-      if (!data?.removeItemFromCollection?.success) throw new Error('The copy stays.', { cause: error })
+      if (!data?.removeItemFromCollection?.success) throw nothingChanged(error)
     },
     {
       place,

@@ -26,7 +26,7 @@ export const offerAPIHandler = (offer: NewOffer) =>
     place: 'the offers that you have made',
     isDone: async () => {
       const { data } = await getAPIRequest<Listing>(address('/marketplace/listings/{id}', { id: offer.id }))
-      return data.offer_submitted === true
+      return data.offer_submitted
     },
   })
 

@@ -19,7 +19,7 @@ import type {
 } from '../records'
 import { showFailure } from '../request'
 import { saveRecentlyViewed, type ViewedRecord } from '../saveRecentlyViewed'
-import { isTextSentAt, sendWrite } from '../write'
+import { sendWrite } from '../write'
 
 // Requests of the release page and its sub-pages. Each reports failure in its own way.
 
@@ -110,7 +110,7 @@ async function newestReviews(of: Reviewed): Promise<readonly Review[]> {
 const timeOf = ({ created }: ReviewReply) => Date.parse(created ?? '') || 0
 
 /** Sends a text that others read. `read` gives the texts among which it then stands, if they can be found. */
-async function postText(path: string, comment: string, read: () => Promise<Texts | undefined>) {
+async function postText(path: string, comment: string, readTexts: () => Promise<Texts | undefined>) {
   let held: ReviewReply | undefined
   const sent = await sendWrite(
     async () => {
@@ -120,19 +120,18 @@ async function postText(path: string, comment: string, read: () => Promise<Texts
     },
     {
       place: 'the reviews',
-      isDone: async (_, sentAt) => {
-        const username = storedIdentity()?.username
-        const own = (await read())?.flatMap((text) =>
-          text && text.reviewer?.username === username ? [text] : [],
-        )
-        if (!own) return undefined
-        held = own.sort((one, other) => timeOf(other) - timeOf(one))[0]
-        const entries = own.map(({ content, created }) => ({
-          text: content?.plain,
-          date: created ?? undefined,
-        }))
-        return isTextSentAt(sentAt, comment, entries)
-      },
+      adds: () => ({
+        to: path,
+        text: comment,
+        read: async () => {
+          const username = storedIdentity()?.username
+          const own = (await readTexts())?.flatMap((text) =>
+            text && text.reviewer?.username === username ? [text] : [],
+          )
+          held = own?.sort((one, other) => timeOf(other) - timeOf(one))[0]
+          return own?.map(({ content, created }) => ({ text: content?.plain, date: created }))
+        },
+      }),
     },
   )
   return sent.end === 'done' ? { end: sent.end, review: sent.reply ?? { vellomiId: 0, ...held } } : sent

@@ -5,7 +5,7 @@ import { GetReleaseRecsDocument, RemoveReleaseFromWantlistDocument } from '@/cor
 import { getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
 import type { Want } from '@/state/records'
-import { isRecordAt, not, sendWrite } from '../write'
+import { hasValue, isRecordAt, not, sendWrite, nothingChanged } from '../write'
 
 /** Only the service's own word counts: without an answer the release is taken to exist. */
 export async function isReleaseGone(vellomiId: number) {
@@ -36,14 +36,11 @@ export const removeReleaseFromWantlist = (releaseVellomiId: number) => {
         variables: { input: { releaseVellomiId } },
         errorPolicy: 'all',
       })
-      // This may also be the refusal of a repeat, after an attempt of which only the reply was lost.
-      if (!data?.removeReleaseFromWantlist?.success) throw new Error('The entry stays.', { cause: error })
+      if (!data?.removeReleaseFromWantlist?.success) throw nothingChanged(error)
     },
     { place, isDone: () => not(isRecordAt(path)) },
   )
 }
-
-const textOf = (note?: string) => (note ?? '').trim()
 
 /** Saves the user's note on a wanted release. */
 export function saveNotesApi({ notes, userName, id }: { notes: string; userName: string; id: number }) {
@@ -53,6 +50,6 @@ export function saveNotesApi({ notes, userName, id }: { notes: string; userName:
       const { data } = await postAPIRequest<Want | undefined>(path, { username: userName, notes })
       if (!data?.id) throw new Error('The reply holds no entry.')
     },
-    { place, isDone: async () => textOf((await getAPIRequest<Want>(path)).data.notes) === textOf(notes) },
+    { place, isDone: async () => hasValue((await getAPIRequest<Want>(path)).data.notes, notes) },
   )
 }
