@@ -2,7 +2,8 @@ import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Pressable, useWindowDimensions, View } from 'react-native'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { CommonImage } from '@/components/images/CommonImage'
 import { facetLabel } from '@/components/filters/facetSelection'
@@ -33,16 +34,16 @@ export type RandomItemHandle = { open: (item?: CollectionItem) => void; close: (
  * front.
  */
 export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle> }) {
-  const sheet = useRef<BaseSheetHandle>(null)
+  const sheet = useRef<SheetHandle>(null)
   const [item, setItem] = useState<CollectionItem>()
   const draw = useRandomDraw()
   const { cardHeight, coverHeight, margin } = useCardSize()
-  const close = () => sheet.current?.dismiss()
+  const close = () => sheet.current?.close()
 
   const open = (chosen = draw()) => {
     if (!chosen) return
     setItem(chosen)
-    sheet.current?.present()
+    sheet.current?.open()
   }
   useImperativeHandle(ref, () => ({ open, close }))
   useShake(() => open())
@@ -59,7 +60,7 @@ export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle>
       style={{ marginHorizontal: 16 }}
       backgroundStyle={{ borderRadius: 16 }}
       handleComponent={null}
-      onDismiss={() => setItem(undefined)}
+      onClose={() => setItem(undefined)}
     >
       <BottomSheetScrollView>
         {item?.release && <Card release={item.release} coverHeight={coverHeight} close={close} />}

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { RefObject } from 'react'
 import { translate } from '@/i18n/translate'
 import { ChoiceList } from '@/components/sheets/ChoiceList'
 import { ChoiceSheet } from '@/components/sheets/ChoiceSheet'
@@ -9,7 +9,7 @@ import type { SortOption } from './sortOptions'
 type Sort<By extends string, Order extends string> = { by: By; order: Order }
 
 type SortSheetProps<By extends string, Order extends string> = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   sortBy: readonly SortOption<By>[]
   sortOrder: readonly SortOption<Order>[]
   /** The applied sort; it is marked whenever the sheet opens. */

@@ -24,44 +24,47 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Inert } from '@/components/routing/Inert'
 import { SheetClosingContext } from './SheetClosingContext'
 import { createSheetControl, type SheetControl } from './sheetControl'
+import type { SheetHandle } from './Sheet'
 import { InSheetHost } from './SheetHost'
 
-export type BaseSheetHandle = Pick<BottomSheetModal, 'present' | 'dismiss'>
-
-type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange'> & {
+type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange' | 'onDismiss' | 'onClose'> & {
   children: ReactNode
+  onOpen?: () => void
+  /** The sheet has slid away. */
+  onClose?: () => void
   /** For a card whose `bottomInset` follows the window: the library keeps an open sheet's old one. */
   closesOnTurn?: boolean
 }
 
 /** The bottom sheet under all others. It is created when it is first opened, and closes when its screen is left. */
-export function BaseSheet({ ref, onDismiss, ...props }: BaseSheetProps & { ref?: Ref<BaseSheetHandle> }) {
+export function BaseSheet({ ref, onOpen, onClose, ...props }: BaseSheetProps & { ref?: Ref<SheetHandle> }) {
   const [control] = useState(createSheetControl)
   const [isCreated, setCreated] = useState(false)
   const screen = use(NavigationContext)
 
-  const dismiss = () => {
-    if (control.dismiss()) onDismiss?.()
+  const close = () => {
+    if (control.close()) onClose?.()
   }
-  const screenLeft = useEffectEvent(dismiss)
+  const screenLeft = useEffectEvent(close)
   useEffect(() => screen?.addListener('blur', () => screenLeft()), [screen])
 
   useImperativeHandle(ref, () => ({
-    present: () => {
+    open: () => {
       setCreated(true)
-      control.present()
+      control.open()
+      onOpen?.()
     },
-    dismiss,
+    close,
   }))
 
   const gone = () => {
-    if (control.gone()) onDismiss?.()
+    if (control.gone()) onClose?.()
   }
 
   return (
     isCreated && (
       <InSheetHost>
-        <HostedSheet {...props} control={control} onDismiss={gone} />
+        <HostedSheet {...props} control={control} onClose={gone} />
       </InSheetHost>
     )
   )
@@ -76,6 +79,7 @@ function HostedSheet({
   children,
   style,
   closesOnTurn,
+  onClose,
   ...props
 }: BaseSheetProps & { control: SheetControl }) {
   const sides = useSideInsets()
@@ -90,7 +94,7 @@ function HostedSheet({
   const orientation = useOrientation()
   const lastOrientation = useRef(orientation)
   useEffect(() => {
-    if (closesOnTurn && orientation !== lastOrientation.current) control.dismiss()
+    if (closesOnTurn && orientation !== lastOrientation.current) control.close()
     lastOrientation.current = orientation
   }, [closesOnTurn, control, orientation])
 
@@ -103,6 +107,7 @@ function HostedSheet({
       backdropComponent={SheetBackdrop}
       backgroundComponent={Background}
       style={[sides, style]}
+      onDismiss={onClose}
       {...props}
     >
       <Content control={control}>{children}</Content>
@@ -110,7 +115,7 @@ function HostedSheet({
   )
 }
 
-/** A dismissed sheet takes no more taps or keys while it slides away, so one opening gives one choice. */
+/** A closed sheet takes no more taps or keys while it slides away, so one opening gives one choice. */
 function Content({ control, children }: { control: SheetControl; children: ReactNode }) {
   const isClosing = !useSyncExternalStore(control.subscribe, control.isOpen)
 

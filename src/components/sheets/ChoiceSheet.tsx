@@ -1,11 +1,11 @@
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { useState, type ReactNode, type RefObject } from 'react'
 import { View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { Button } from '@/components/buttons/Button'
 import { Sheet, type SheetHandle } from './Sheet'
 
 type ChoiceSheetProps<Choice> = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   /** The part of the screen that it fills. */
   height?: `${number}%`
   title: string
@@ -32,30 +32,23 @@ export function ChoiceSheet<Choice>({
   closeTestID,
   children,
 }: ChoiceSheetProps<Choice>) {
-  const sheet = useRef<SheetHandle>(null)
   const [chosen, setChosen] = useState(applied)
-  const close = () => sheet.current?.close()
-
-  useImperativeHandle(ref, () => ({
-    open: () => {
-      if (!onCancel) setChosen(applied)
-      sheet.current?.open()
-    },
-    close,
-  }))
 
   const apply = () => {
-    close()
+    ref.current?.close()
     onApply(chosen)
   }
 
   return (
     <Sheet
-      ref={sheet}
+      ref={ref}
       height={height}
       isFull
       title={title}
-      onOpen={onOpen}
+      onOpen={() => {
+        if (!onCancel) setChosen(applied)
+        onOpen?.()
+      }}
       onCancel={() => {
         setChosen(applied)
         onCancel?.()

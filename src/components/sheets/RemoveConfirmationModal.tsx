@@ -1,10 +1,10 @@
 import { BottomSheetScrollView, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet'
-import { useImperativeHandle, useRef, type FC, type Ref } from 'react'
+import type { FC, Ref } from 'react'
 import { useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { translate, type TranslationKey } from '@/i18n/translate'
 import { CheckNewIcon, WarningIcon } from '@/icons'
-import { BaseSheet, SheetBackdrop, type BaseSheetHandle } from './BaseSheet'
+import { BaseSheet, SheetBackdrop } from './BaseSheet'
 import { CardButton } from '@/components/buttons/CardButton'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { acceptance, warning } from '@/components/notices/noticeColors'
@@ -37,19 +37,13 @@ export function RemoveConfirmationModal({
   backdrop = SheetBackdrop,
   ...card
 }: RemoveConfirmationModalProps) {
-  const sheet = useRef<BaseSheetHandle>(null)
   const position = useSharedValue(-1)
   const isUpright = useOrientation() === 'PORTRAIT'
   const fading = useAnimatedStyle(() => ({ opacity: Math.min(1, Math.max(0, position.get() + 1)) }))
 
-  useImperativeHandle(ref, () => ({
-    open: () => sheet.current?.present(),
-    close: () => sheet.current?.dismiss(),
-  }))
-
   return (
     <BaseSheet
-      ref={sheet}
+      ref={ref}
       stackBehavior="push"
       detached
       closesOnTurn

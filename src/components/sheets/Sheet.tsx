@@ -1,8 +1,8 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
+import type { ReactNode, RefObject } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BaseSheet, type BaseSheetHandle } from './BaseSheet'
+import { BaseSheet } from './BaseSheet'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { SheetHeader } from './SheetHeader'
 import { useSheetKeys } from './useSheetKeys'
@@ -10,7 +10,7 @@ import { useSheetKeys } from './useSheetKeys'
 export type SheetHandle = { open: () => void; close: () => void }
 
 type SheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   title: string
   /** Fills the screen and scrolls; otherwise the sheet is as high as its content. */
   isFull?: boolean
@@ -41,29 +41,19 @@ export function Sheet({
   onClose,
   ...content
 }: SheetProps) {
-  const sheet = useRef<BaseSheetHandle>(null)
   const { top } = useSafeAreaInsets()
-  const close = () => sheet.current?.dismiss()
-
-  useImperativeHandle(ref, () => ({
-    open: () => {
-      sheet.current?.present()
-      onOpen?.()
-    },
-    close,
-  }))
-
   return (
     <BaseSheet
-      ref={sheet}
+      ref={ref}
       snapPoints={isFull ? [height] : undefined}
       enableDynamicSizing={!isFull}
       enablePanDownToClose={!staysOnDrag}
       topInset={top}
       handleComponent={DragBar}
-      onDismiss={onClose}
+      onOpen={onOpen}
+      onClose={onClose}
     >
-      <SheetFrame {...content} isFull={isFull} close={close} />
+      <SheetFrame {...content} isFull={isFull} close={() => ref.current?.close()} />
     </BaseSheet>
   )
 }

@@ -4,14 +4,14 @@ function openedSheet() {
   const control = createSheetControl()
   const sheet = { present: jest.fn(), dismiss: jest.fn() }
   control.attach(sheet)
-  control.present()
+  control.open()
   return { control, sheet }
 }
 
 test('a sheet is dismissed again until it is gone', () => {
   jest.useFakeTimers()
   const { control, sheet } = openedSheet()
-  control.dismiss()
+  control.close()
   jest.advanceTimersByTime(500)
   expect(sheet.dismiss).toHaveBeenCalledTimes(2)
   control.gone()
@@ -22,8 +22,8 @@ test('a sheet is dismissed again until it is gone', () => {
 
 test('a sheet opened while it slides away takes no taps until it is back', async () => {
   const { control, sheet } = openedSheet()
-  control.dismiss()
-  control.present()
+  control.close()
+  control.open()
   expect(control.isOpen()).toBe(false)
   expect(control.gone()).toBe(false)
   await new Promise(requestAnimationFrame)

@@ -24,10 +24,10 @@ export function createSheetControl() {
   }
 
   /** The library loses a call that comes before its sheet moves; the second one then takes the sheet away at once. */
-  function close() {
+  function slideAway() {
     if (phase !== 'closing' || !sheet) return
     sheet.dismiss()
-    setTimeout(close, REPEAT_MS)
+    setTimeout(slideAway, REPEAT_MS)
   }
 
   return {
@@ -35,7 +35,7 @@ export function createSheetControl() {
     isOpen: () => phase === 'open',
     subscribe: subscribeTo(listeners),
 
-    present: () => {
+    open: () => {
       opensAgain = phase === 'closing'
       if (opensAgain) return
       enter('open')
@@ -43,11 +43,11 @@ export function createSheetControl() {
     },
 
     /** Returns true if the sheet closed at once, because the library had not been asked to show it yet. */
-    dismiss: () => {
+    close: () => {
       opensAgain = false
       if (phase !== 'open') return false
       enter(sheet ? 'closing' : 'closed')
-      close()
+      slideAway()
       return !sheet
     },
 

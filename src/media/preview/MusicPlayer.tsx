@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useScrollRefs } from '@/components/shell/ScrollProvider'
 import { manageStopSoundTrack } from '@/state/actions/player'
 import { useAppDispatch } from '@/state/hooks'
@@ -28,19 +29,19 @@ export function MusicPlayer({
   const playback = usePlayback(appleMusicList, currentTrackDetails, release.id)
   const { top } = useSafeAreaInsets()
   const { reduceMotionEnabled } = useScrollRefs()
-  const sheet = useRef<BaseSheetHandle>(null)
+  const sheet = useRef<SheetHandle>(null)
   const [mode, setMode] = useState<'mini' | 'full'>('mini')
 
   const maximize = () => {
     setMode('full')
-    sheet.current?.present()
+    sheet.current?.open()
   }
   const minimize = () => {
     setMode('mini')
-    sheet.current?.dismiss()
+    sheet.current?.close()
   }
   const close = () => {
-    sheet.current?.dismiss()
+    sheet.current?.close()
     dispatch(manageStopSoundTrack())
   }
 
@@ -64,7 +65,7 @@ export function MusicPlayer({
         activeOffsetY={[-10, 10]}
         failOffsetX={[-5, 5]}
         backdropComponent={PlayerBackdrop}
-        onDismiss={() => setMode('mini')}
+        onClose={() => setMode('mini')}
       >
         <FullPlayer
           release={release}

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { RefObject } from 'react'
 import { ChoiceList } from '@/components/sheets/ChoiceList'
 import { ChoiceSheet } from '@/components/sheets/ChoiceSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -18,7 +18,7 @@ type FolderListProps = {
 }
 
 type CollectionFolderSheetProps = FolderListProps & {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   /** The applied folder; it is marked whenever the sheet opens. */
   selectedFolder: ChosenFolder
   onOpen: () => void

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ComponentType, type Ref } from 'react'
+import { useState, type ComponentType, type RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -15,17 +15,14 @@ import { useAppSelector } from '@/state/hooks'
 import { PrivateListNotice } from '@/components/collection/PrivateListNotice'
 import { shareCollection } from '@/components/collection/shareCollection'
 
-type CollectionMenuSheetProps = { ref: Ref<SheetHandle>; openRandomItem: () => void }
+type CollectionMenuSheetProps = { ref: RefObject<SheetHandle | null>; openRandomItem: () => void }
 
 /** What can be done with the collection as a whole. */
 export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheetProps) {
   const colors = useThemeColors()
-  const sheet = useRef<SheetHandle>(null)
   const [isPrivateShown, setPrivateShown] = useState(false)
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
-  const close = () => sheet.current?.close()
-
-  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open(), close }))
+  const close = () => ref.current?.close()
 
   const [share] = useOneAtATime(async () => {
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_SHARE_SHUFFLE)
@@ -47,7 +44,7 @@ export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheet
 
   return (
     <>
-      <Sheet ref={sheet} title="Menu">
+      <Sheet ref={ref} title="Menu">
         <View style={{ padding: 16 }}>
           <MenuButton
             isFilled

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { RefObject } from 'react'
 import { SortItem } from '@/components/filters/SortItem'
 import { ChoiceList } from '@/components/sheets/ChoiceList'
 import { ChoiceSheet } from '@/components/sheets/ChoiceSheet'
@@ -6,7 +6,7 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 
 type StatusSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   title: string
   statuses: readonly string[]
   applied: string

@@ -1,7 +1,8 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { IconButton } from '@/components/buttons/IconButton'
 import { goBack } from '@/components/routing/navigate'
@@ -24,7 +25,7 @@ const SNAP_POINTS = ['94%']
 
 /** The sheet that offers sign-in and sign-up. Mounted once; `openAuthPromotionModal` opens it. */
 export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle> }) {
-  const sheet = useRef<BaseSheetHandle>(null)
+  const sheet = useRef<SheetHandle>(null)
   const goesBack = useRef(false)
   const { colors } = useTheme()
   const { bottom } = useSafeAreaInsets()
@@ -37,14 +38,14 @@ export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle>
   useImperativeHandle(ref, () => ({
     open: ({ goBackOnDismiss = false } = {}) => {
       goesBack.current = goBackOnDismiss
-      sheet.current?.present()
+      sheet.current?.open()
       if (isAuthenticated) void loadIdentity(dispatch)
     },
   }))
 
   useEffect(() => {
     if (!isSignedIn) return
-    const frame = requestAnimationFrame(() => sheet.current?.dismiss())
+    const frame = requestAnimationFrame(() => sheet.current?.close())
     return () => cancelAnimationFrame(frame)
   }, [isSignedIn])
 
@@ -68,9 +69,9 @@ export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle>
         borderTopEndRadius: 24,
       }}
       bottomInset={-(bottom + TAB_BAR_HEIGHT)}
-      onDismiss={() => requestAnimationFrame(finish)}
+      onClose={() => requestAnimationFrame(finish)}
     >
-      <Pages close={() => sheet.current?.dismiss()} />
+      <Pages close={() => sheet.current?.close()} />
     </BaseSheet>
   )
 }

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { useRef, type RefObject } from 'react'
 import type { Selection } from '@/components/filters/facetSelection'
 import { FilterButtons } from '@/components/filters/FilterButtons'
 import { FilterComponent, type FacetSection, type SelectionEntry } from '@/components/filters/FilterComponent'
@@ -7,7 +7,7 @@ import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 
 type FacetSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   facets: readonly FacetSection[]
   /** What is applied. Each new set replaces the ticks. */
   selectedItemsData: Selection
@@ -19,20 +19,17 @@ type FacetSheetProps = {
 
 /** The filter sheet of the wantlist and of its copies for sale. Ticks count once they are applied. */
 export function FacetSheet({ ref, facets, selectedItemsData, isLoading, onApply, onClear }: FacetSheetProps) {
-  const sheet = useRef<SheetHandle>(null)
   const pending = useRef<{ entries: SelectionEntry[]; keys: Selection }>(null)
-  const close = () => sheet.current?.close()
-  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open(), close }))
 
   const apply = () => {
-    close()
+    ref.current?.close()
     // Behind the loader there is nothing to tick.
     if (pending.current && !isLoading) onApply(pending.current.entries, pending.current.keys)
   }
 
   return (
     <Sheet
-      ref={sheet}
+      ref={ref}
       title={translate('Filters')}
       isFull
       hasOwnScrolling

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { useRef, useState, type ReactNode, type RefObject } from 'react'
 import type { Selection } from '../facetSelection'
 import { FilterButtons, ShowLessButton } from '../FilterButtons'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -8,7 +8,7 @@ import { followSelection } from './followSelection'
 import type { FilterOption } from '@/components/collection/produceFilterOption'
 
 type FilterSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   /** The part of the screen that it fills. */
   height?: `${number}%`
   filterOptions: readonly FilterOption[]
@@ -38,21 +38,16 @@ export function FilterSheet({
   onClear,
   clearsWithoutTicks,
 }: FilterSheetProps) {
-  const sheet = useRef<SheetHandle>(null)
   const panel = useRef<FilterHandle>(null)
   const kept = useRef({ ticked: appliedSelectedItems, applied: appliedSelectedItems })
   const [initialSelections, setInitialSelections] = useState(appliedSelectedItems)
   const [isExpanded, setExpanded] = useState(false)
   const [hasScrolled, setScrolled] = useState(false)
 
-  useImperativeHandle(ref, () => ({
-    open: () => {
-      const { ticked, applied } = kept.current
-      setInitialSelections(followSelection(ticked, appliedSelectedItems, applied))
-      sheet.current?.open()
-    },
-    close: () => sheet.current?.close(),
-  }))
+  const opened = () => {
+    const { ticked, applied } = kept.current
+    setInitialSelections(followSelection(ticked, appliedSelectedItems, applied))
+  }
 
   const holdPanel = (handle: FilterHandle) => {
     panel.current = handle
@@ -71,7 +66,7 @@ export function FilterSheet({
 
   const apply = () => {
     if (panel.current) onApply(panel.current.getSelections().pendingItems)
-    sheet.current?.close()
+    ref.current?.close()
   }
 
   const footer = (
@@ -83,13 +78,14 @@ export function FilterSheet({
 
   return (
     <Sheet
-      ref={sheet}
+      ref={ref}
       height={height}
       title={translate('Filters')}
       isFull
       hasOwnHeader
       hasOwnScrolling
       footer={footer}
+      onOpen={opened}
     >
       <FilterComponent
         ref={holdPanel}
@@ -97,7 +93,7 @@ export function FilterSheet({
         initialSelections={initialSelections}
         resultView={resultView}
         allowSingleSelectionPerCategory={allowSingleSelectionPerCategory}
-        onClose={() => sheet.current?.close()}
+        onClose={() => ref.current?.close()}
         onRemove={onRemove}
         onChipRemove={onChipRemove}
         onExpansionChange={setExpanded}

@@ -1,9 +1,9 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import type { RefObject } from 'react'
 import { Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Text } from '@/components/primitives/Text'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { translate } from '@/i18n/translate'
@@ -12,14 +12,10 @@ import { useTheme } from '@/theme/ThemeProvider'
 type Question = { question: string; action: string; onConfirm: () => void }
 
 /** Asks before something that can't be undone. Either answer closes it. */
-export function ConfirmSheet({ ref, ...question }: Question & { ref: Ref<SheetHandle> }) {
-  const sheet = useRef<BaseSheetHandle>(null)
-  const close = () => sheet.current?.dismiss()
-  useImperativeHandle(ref, () => ({ open: () => sheet.current?.present(), close }))
-
+export function ConfirmSheet({ ref, ...question }: Question & { ref: RefObject<SheetHandle | null> }) {
   return (
-    <BaseSheet ref={sheet} handleComponent={null} backgroundStyle={{ backgroundColor: 'transparent' }}>
-      <Cards {...question} close={close} />
+    <BaseSheet ref={ref} handleComponent={null} backgroundStyle={{ backgroundColor: 'transparent' }}>
+      <Cards {...question} close={() => ref.current?.close()} />
     </BaseSheet>
   )
 }

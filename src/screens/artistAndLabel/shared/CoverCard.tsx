@@ -6,7 +6,8 @@ import { Arrow, TextLink } from '@/components/buttons/TextLink'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { useRule } from '@/components/release/SectionBox'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 
 type Details = {
@@ -24,13 +25,13 @@ export type CoverCardHandle = { show: (details: Details) => void }
 
 /** Tells what a large cover is of, after a long press on it. */
 export function CoverCard({ ref }: { ref: Ref<CoverCardHandle> }) {
-  const sheet = useRef<BaseSheetHandle>(null)
+  const sheet = useRef<SheetHandle>(null)
   const [details, setDetails] = useState<Details>()
   const { height } = useWindowDimensions()
   useImperativeHandle(ref, () => ({
     show: (shown) => {
       setDetails(shown)
-      sheet.current?.present()
+      sheet.current?.open()
     },
   }))
 
@@ -48,11 +49,7 @@ export function CoverCard({ ref }: { ref: Ref<CoverCardHandle> }) {
     >
       <BottomSheetScrollView>
         {details && (
-          <Card
-            {...details}
-            coverHeight={Math.min(300, height / 2.3)}
-            close={() => sheet.current?.dismiss()}
-          />
+          <Card {...details} coverHeight={Math.min(300, height / 2.3)} close={() => sheet.current?.close()} />
         )}
       </BottomSheetScrollView>
     </BaseSheet>

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { RefObject } from 'react'
 import { Pressable, View } from 'react-native'
 import { userContributionSortOrder, type SortOption } from '@/components/filters/sortOptions'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -12,7 +12,7 @@ import { CheckNewIcon } from '@/icons'
 export type Sort<By extends string> = { by: By; order: 'asc' | 'desc' }
 
 type InstantSortSheetProps<By extends string> = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   sortBy: readonly SortOption<By>[]
   sort: Sort<By>
   onChoose: (sort: Sort<By>) => void

@@ -6,7 +6,8 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Loader } from '@/components/loading/Loader'
 import { Text } from '@/components/primitives/Text'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useBarcodeSearchLazyQuery } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { CheckCircleIcon } from '@/icons'
@@ -17,14 +18,14 @@ const NoBackdrop = () => null
 export function PreviewSheet({ code }: { code: string }) {
   const colors = useThemeColors()
   const { bottom } = useSafeAreaInsets()
-  const sheet = useRef<BaseSheetHandle>(null)
+  const sheet = useRef<SheetHandle>(null)
   const [search, { data }] = useBarcodeSearchLazyQuery({ fetchPolicy: 'network-only' })
 
   useEffect(() => {
     void search({
       variables: { search: code, perPage: 1, orderBy: { field: 'RELEVANCE', direction: 'DESC' } },
     })
-    sheet.current?.present()
+    sheet.current?.open()
   }, [search, code])
 
   const result = data?.search?.results?.[0]?.result

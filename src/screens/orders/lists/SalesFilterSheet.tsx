@@ -1,4 +1,4 @@
-import { useState, type ReactNode, type Ref } from 'react'
+import { useState, type ReactNode, type RefObject } from 'react'
 import { Pressable, View } from 'react-native'
 import { SortItem } from '@/components/filters/SortItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -15,7 +15,7 @@ import { TextButton } from '../parts'
 import type { SalesFilter } from './useSalesList'
 
 type SalesFilterSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   applied: SalesFilter
   onApply: (filter: SalesFilter) => void
   /** The sections fold, and only the first statuses show until more are asked for. */

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { RefObject } from 'react'
 import { optionName, type SortOption } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -6,7 +6,7 @@ import { logEvent } from '@/core/logEvent'
 import { sortOrders, type SalesSort } from './useSalesList'
 
 type SalesSortSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   fields: readonly SortOption[]
   orderHeading?: string
   /** Logged at each tap on a row, with that row and the other half of the applied sort. */

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { RefObject } from 'react'
 import { Pressable, View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
@@ -11,7 +11,7 @@ import { footerRow, Heading, TextButton } from '../parts'
 import { ratingKinds, useRatingLooks } from './ratingKinds'
 
 type RatingsFilterSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
   /** Of the list without a filter. */
   counts: FeedbackCount | undefined
   ticked: FeedbackRating | ''

@@ -3,15 +3,16 @@ import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { ErrorHandlerModal } from '@/components/notices/ErrorHandlerModal'
 import { goBack } from '@/components/routing/navigate'
-import { BaseSheet, type BaseSheetHandle } from '@/components/sheets/BaseSheet'
+import { BaseSheet } from '@/components/sheets/BaseSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { translate } from '@/i18n/translate'
 
 /** Says that there is no such release. However it is closed, the page behind it goes too. */
 export function NotFoundSheet() {
   const navigation = useNavigation()
-  const sheet = useRef<BaseSheetHandle>(null)
-  useEffect(() => sheet.current?.present(), [])
+  const sheet = useRef<SheetHandle>(null)
+  useEffect(() => sheet.current?.open(), [])
 
   return (
     <BaseSheet
@@ -25,9 +26,9 @@ export function NotFoundSheet() {
       style={{ marginHorizontal: 16 }}
       backgroundStyle={{ borderRadius: 16 }}
       // A sheet also closes when another screen comes in front, which must stay.
-      onDismiss={() => navigation.isFocused() && goBack()}
+      onClose={() => navigation.isFocused() && goBack()}
     >
-      <Card close={() => sheet.current?.dismiss()} />
+      <Card close={() => sheet.current?.close()} />
     </BaseSheet>
   )
 }
