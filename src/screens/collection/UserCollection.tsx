@@ -11,7 +11,6 @@ import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { FilterSheet } from '@/components/filters/keyed/FilterSheet'
 import { CollectionFolderSheet } from './CollectionFolderSheet'
-import { CollectionItemMenu, type CollectionItemMenuHandle } from './CollectionItemMenu'
 import { CollectionMenuSheet } from './CollectionMenuSheet'
 import { useCollectionStyles } from './collectionStyles'
 import { CollectionHeader } from './list/CollectionHeader'
@@ -25,6 +24,7 @@ import { ResultsView } from '@/components/filters/ResultsView'
 import { useAppPaused } from '@/components/hooks/useAppPaused'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { useCollectionItemMenu } from './useCollectionItemMenu'
 import { useCopyActions } from './useCopyActions'
 import { useUserCollectionLogic } from './useUserCollectionLogic'
 
@@ -53,7 +53,7 @@ function Collection() {
   const dispatch = useAppDispatch()
   const styles = useCollectionStyles()
   const { toast, showToast } = useToast(5000)
-  const copyActions = useCopyActions(showToast)
+  const itemMenu = useCollectionItemMenu(useCopyActions(showToast))
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
   const value = useAppSelector((state) => state.userCollectionMedian.userCollectionMedianData)
@@ -63,12 +63,10 @@ function Collection() {
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
   const folderSheet = useRef<SheetHandle>(null)
-  const itemMenu = useRef<CollectionItemMenuHandle>(null)
   const randomItem = useRef<RandomItemHandle>(null)
 
   useAppPaused(() => {
-    for (const sheet of [randomItem, itemMenu, folderSheet, sortSheet, filterSheet, menuSheet])
-      sheet.current?.close()
+    for (const sheet of [randomItem, folderSheet, sortSheet, filterSheet, menuSheet]) sheet.current?.close()
   })
 
   const openMenu = () => {
@@ -127,8 +125,8 @@ function Collection() {
         flatlistRef={logic.flatlistRef}
         onRefresh={() => void logic.onRefresh()}
         debouncedHandleCollectionItemPress={logic.debouncedHandleCollectionItemPress}
-        handleOpenMenu={(item) => itemMenu.current?.open(item)}
-        onPressLongPressCollectionRelease={(item) => itemMenu.current?.open(item)}
+        handleOpenMenu={itemMenu.openMenu}
+        onPressLongPressCollectionRelease={itemMenu.openMenu}
       />
 
       <CollectionMenuSheet ref={menuSheet} openRandomItem={() => randomItem.current?.open()} />
@@ -166,7 +164,7 @@ function Collection() {
         onOpen={logic.getUserCollectionFoldersList}
         onApply={logic.applyFolder}
       />
-      <CollectionItemMenu ref={itemMenu} {...copyActions} />
+      {itemMenu.menu}
       <RandomCollectionItemModal ref={randomItem} />
       {toast}
     </View>

@@ -21,7 +21,7 @@ import { useEntryActions } from './useEntryActions'
 import { useShareWantlist } from './useShareWantlist'
 import { useWantlistRefresh } from './useWantlistRefresh'
 import { useWantlistView } from './useWantlistView'
-import { WantlistItemMenu, type WantlistItemMenuHandle } from './WantlistItemMenu'
+import { useWantlistItemMenu } from './useWantlistItemMenu'
 import { wantlistSections } from './wantlistSections'
 
 /** The Wantlist tab. Each user starts with a list that nothing narrows. */
@@ -43,7 +43,6 @@ function Wantlist({ userName }: { userName: string | undefined }) {
   const list = useRef<LongListHandle>(null)
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
-  const itemMenu = useRef<WantlistItemMenuHandle>(null)
 
   const { view, ...options } = useWantlistView()
   const store = useWantlistDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
@@ -52,6 +51,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
   const facets = useFilterOptions(rawData)
   const refresh = useWantlistRefresh(userName, store, isFocused)
   const actions = useEntryActions()
+  const { menu, openMenu } = useWantlistItemMenu(actions)
   const { share, privateNotice } = useShareWantlist(userName)
   const dropArtistRequest = useArtistRequest(!isSyncing && rawData.length > 0, (name) =>
     options.showArtist(listedArtist(rawData, name)),
@@ -82,7 +82,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
         view={shown.view ?? view}
         debouncedhandleWantlistItemClick={actions.debouncedhandleWantlistItemClick}
         debouncedhandleOnMarketplace={actions.debouncedhandleOnMarketplace}
-        handleOpenMenuSheet={(entry) => itemMenu.current?.open(entry)}
+        handleOpenMenuSheet={openMenu}
       />
 
       <FacetSheet
@@ -111,7 +111,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
           scrollToTop()
         }}
       />
-      <WantlistItemMenu ref={itemMenu} actions={actions} />
+      {menu}
       <RandomCollectionItemModal />
       {privateNotice}
     </View>

@@ -10,10 +10,10 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/loading/Loader'
-import { MenuBottomsheet } from '@/components/sheets/MenuBottomsheet'
+import { ActionSheet } from '@/components/sheets/ActionSheet'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { OwnedRelease } from '@/components/routing/routeParams'
-import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Text } from '@/components/primitives/Text'
 import { useToast } from '@/components/notices/useToast'
@@ -61,7 +61,6 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
     return write.finally(() => setBusy((others) => others.filter((id) => id !== instance_id)))
   }
   const edit = () => {
-    menu.current?.close()
     if (!chosen) return
     const save = actions.saverOf(chosen)
     openScreen(ROUTES.EDIT_COLLECTION_DETAILS, {
@@ -73,7 +72,6 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
     })
   }
   const remove = async () => {
-    menu.current?.close()
     if (!chosen) return
     const end = await whileBusy(chosen, actions.remove(chosen))
     if (end === 'refused') showErrorMessage('The copy could not be removed. Please try again.')
@@ -118,15 +116,14 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
       <AddButton onPress={() => add()} />
       {/* Above the button. */}
       <View style={{ position: 'absolute', start: 0, end: 0, bottom: 96 }}>{toast}</View>
-      <Sheet ref={menu} title={release.title} hasOwnHeader>
-        <MenuBottomsheet
-          onClose={() => menu.current?.close()}
-          actions={[
-            { title: 'Edit', onPress: edit },
-            { title: 'Remove from Collection', onPress: () => void remove() },
-          ]}
-        />
-      </Sheet>
+      <ActionSheet
+        ref={menu}
+        title={release.title}
+        actions={[
+          { title: 'Edit', onPress: edit },
+          { title: 'Remove from Collection', onPress: () => void remove() },
+        ]}
+      />
     </>
   )
 }

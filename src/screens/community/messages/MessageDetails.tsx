@@ -14,8 +14,8 @@ import { Page } from '@/components/loading/Page'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import { Text } from '@/components/primitives/Text'
 import { goBack, openScreen, useRouteParams } from '@/components/routing/navigate'
-import { MenuBottomsheet } from '@/components/sheets/MenuBottomsheet'
-import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { ActionSheet } from '@/components/sheets/ActionSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey as Event } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -59,24 +59,14 @@ export function MessageDetails() {
     void update([id], { deleted })
     leave()
   }
-  const fromMenu = (act: () => void) => {
-    menu.current?.close()
-    act()
-  }
 
   const canReport = !isOfService(sender) && item.folder !== 'sent' && folder !== 'trash'
   const actions = [
-    { title: translate('MarkAsUnRead'), onPress: () => fromMenu(markUnread) },
-    ...(canReply ? [{ title: translate('Reply'), onPress: () => fromMenu(reply) }] : []),
-    ...(folder !== 'trash'
-      ? [{ title: translate('Delete'), onPress: () => fromMenu(() => move(true)) }]
-      : []),
-    ...(activeTab === 'Trash'
-      ? [{ title: translate('MovetoInbox'), onPress: () => fromMenu(() => move(false)) }]
-      : []),
-    ...(canReport
-      ? [{ title: spamLabel(isSpam), onPress: () => fromMenu(() => spam.current?.ask(message)) }]
-      : []),
+    { title: translate('MarkAsUnRead'), onPress: markUnread },
+    ...(canReply ? [{ title: translate('Reply'), onPress: reply }] : []),
+    ...(folder !== 'trash' ? [{ title: translate('Delete'), onPress: () => move(true) }] : []),
+    ...(activeTab === 'Trash' ? [{ title: translate('MovetoInbox'), onPress: () => move(false) }] : []),
+    ...(canReport ? [{ title: spamLabel(isSpam), onPress: () => spam.current?.ask(message) }] : []),
   ]
 
   const header = (
@@ -115,9 +105,7 @@ export function MessageDetails() {
           </View>
         </TabScrollView>
       )}
-      <Sheet ref={menu} title={translate('ActionsMenu')} hasOwnHeader>
-        <MenuBottomsheet actions={actions} onClose={() => menu.current?.close()} />
-      </Sheet>
+      <ActionSheet ref={menu} title={translate('ActionsMenu')} actions={actions} />
       <SpamQuestion
         ref={spam}
         isSpam={isSpam}

@@ -3,8 +3,8 @@ import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openOnTab, openScreen } from '@/components/routing/navigate'
 import { openScanner } from '@/components/routing/openScanner'
-import { MenuBottomsheet } from '@/components/sheets/MenuBottomsheet'
-import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { ActionSheet } from '@/components/sheets/ActionSheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { BarcodeScannerIcon, CollectionIcon, SearchIcon } from '@/icons'
@@ -28,19 +28,11 @@ const ways = [
 /** The ways to find the release that is to be listed. */
 export function AddListingSheet({ sheet }: { sheet: RefObject<SheetHandle | null> }) {
   const colors = useThemeColors()
-  const close = () => sheet.current?.close()
   const onceClosed = useDelayedCall((open: () => void) => open(), 500)
   const actions = ways.map(({ Icon, open, ...way }) => ({
     ...way,
     leftIcon: <Icon width={24} height={24} color={way.primary ? colors.white : colors.textPrimary} />,
-    onPress: () => {
-      close()
-      onceClosed.call(open)
-    },
+    onPress: () => onceClosed.call(open),
   }))
-  return (
-    <Sheet ref={sheet} title="Add to Inventory" hasOwnHeader>
-      <MenuBottomsheet actions={actions} onClose={close} />
-    </Sheet>
-  )
+  return <ActionSheet ref={sheet} title="Add to Inventory" actions={actions} />
 }

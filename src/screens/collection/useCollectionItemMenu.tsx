@@ -1,9 +1,10 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useRef, useState } from 'react'
+import { useAppPaused } from '@/components/hooks/useAppPaused'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { MenuBottomsheet } from '@/components/sheets/MenuBottomsheet'
 import { openScreen } from '@/components/routing/navigate'
+import { ActionSheet } from '@/components/sheets/ActionSheet'
 import { RemoveConfirmationModal } from '@/components/sheets/RemoveConfirmationModal'
-import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowRightWantlistIcon, DeleteIcon, TagPlusIcon } from '@/icons'
@@ -11,32 +12,22 @@ import type { CollectionItem } from '@/mirror/schema'
 import { joined } from '@/utils/joined'
 import type { useCopyActions } from './useCopyActions'
 
-export type CollectionItemMenuHandle = { open: (item: CollectionItem) => void; close: () => void }
-
-type CollectionItemMenuProps = ReturnType<typeof useCopyActions> & { ref: Ref<CollectionItemMenuHandle> }
-
-/** What can be done with one copy. */
-export function CollectionItemMenu({ ref, removeItem, openSellForm }: CollectionItemMenuProps) {
+/** What can be done with one copy: draw `menu` once, and call `openMenu` from a row. */
+export function useCollectionItemMenu({ removeItem, openSellForm }: ReturnType<typeof useCopyActions>) {
   const colors = useThemeColors()
   const [item, setItem] = useState<CollectionItem>()
-  const menu = useRef<SheetHandle>(null)
+  const sheet = useRef<SheetHandle>(null)
   const confirmation = useRef<SheetHandle>(null)
   const release = item?.release
 
-  useImperativeHandle(ref, () => ({
-    open: (chosen) => {
-      setItem(chosen)
-      menu.current?.open()
-    },
-    close: () => {
-      menu.current?.close()
-      confirmation.current?.close()
-    },
-  }))
+  useAppPaused(() => {
+    sheet.current?.close()
+    confirmation.current?.close()
+  })
 
-  const openNext = (open: () => void) => {
-    menu.current?.close()
-    open()
+  const openMenu = (chosen: CollectionItem) => {
+    setItem(chosen)
+    sheet.current?.open()
   }
 
   const remove = () => {
@@ -50,26 +41,24 @@ export function CollectionItemMenu({ ref, removeItem, openSellForm }: Collection
           title: translate('ViewDetails'),
           primary: true,
           rightIcon: <ArrowRightWantlistIcon color={colors.textPrimaryInverse} />,
-          onPress: () => openNext(() => openScreen(ROUTES.COLLECTION_DETAILS, { release })),
+          onPress: () => openScreen(ROUTES.COLLECTION_DETAILS, { release }),
         },
         {
           title: translate('RemoveItem'),
           leftIcon: <DeleteIcon color={colors.textPrimary} />,
-          onPress: () => openNext(() => confirmation.current?.open()),
+          onPress: () => confirmation.current?.open(),
         },
         {
           title: translate('SellCopy'),
           leftIcon: <TagPlusIcon color={colors.textPrimary} />,
-          onPress: () => openNext(() => openSellForm(release.vellomiId)),
+          onPress: () => openSellForm(release.vellomiId),
         },
       ]
     : []
 
-  return (
+  const menu = (
     <>
-      <Sheet ref={menu} title={release?.title ?? ''} hasOwnHeader>
-        <MenuBottomsheet actions={actions} onClose={() => menu.current?.close()} />
-      </Sheet>
+      <ActionSheet ref={sheet} title={release?.title ?? ''} actions={actions} />
       <RemoveConfirmationModal
         ref={confirmation}
         header="RemoveItemFromCollection"
@@ -82,4 +71,5 @@ export function CollectionItemMenu({ ref, removeItem, openSellForm }: Collection
       />
     </>
   )
+  return { menu, openMenu }
 }
