@@ -160,7 +160,7 @@ test('a list corrected after some changes equals one made anew', () => {
       })
       many.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7000 + round)))
     })
-    shown = atOnce(collectionView(many.objects('CollectionItem'), view, { records, list: shown }))
+    shown = atOnce(collectionView(many.objects('CollectionItem'), view, { records, result: shown }))
     records = many.objects('CollectionItem')
     expect(shown).toEqual(atOnce(collectionView(records, view)))
   }

@@ -41,7 +41,7 @@ export interface ListRules<T> {
 /** What a view made of the records before. */
 export interface LastView<T> {
   readonly records: readonly T[]
-  readonly list: readonly T[]
+  readonly result: readonly T[]
 }
 
 const STEP = 500
@@ -147,6 +147,9 @@ const fewChanges = <T>(before: readonly T[], now: readonly T[]) => {
   return { gone, came: [...came, ...now.slice(position)] }
 }
 
+const areSame = <T>(one: readonly T[], other: readonly T[]) =>
+  one.length === other.length && one.every((record, index) => record === other[index])
+
 /** The records that the view asks for, in its order. */
 export function* listView<T extends Record<string, unknown>>(
   records: readonly T[],
@@ -162,7 +165,7 @@ export function* listView<T extends Record<string, unknown>>(
 
   const changes = sort && last ? fewChanges(last.records, records) : null
   if (sort && last && changes) {
-    const list = last.list.filter((record) => !changes.gone.has(record))
+    const list = last.result.filter((record) => !changes.gone.has(record))
     for (const record of changes.came) {
       if (!isWanted(record) || !rules.searchText(record).includes(text)) continue
       const sortable = sort.sortable(record)
@@ -174,7 +177,7 @@ export function* listView<T extends Record<string, unknown>>(
       }
       list.splice(from, 0, record)
     }
-    return list
+    return areSame(last.result, list) ? last.result : list
   }
 
   const order = sort && (yield* orderOf(records, sort))

@@ -19,6 +19,13 @@ interface Job<T, View, Result> {
   readonly rest?: Stretchable<Shown<T, View, Result>>
 }
 
+/** The last result of the same view, if there is one, can save most of the work after a small change. */
+type Work<T, View, Result> = (
+  records: readonly T[],
+  view: View,
+  last?: Shown<T, View, Result>,
+) => Stretchable<Result>
+
 function afterStretch<T, View, Result>(job: Job<T, View, Result>): Job<T, View, Result> {
   const step = job.rest && oneStretch(job.rest, STRETCH)
   return step?.done ? { records: job.records, key: job.key, shown: step.value } : job
@@ -26,31 +33,34 @@ function afterStretch<T, View, Result>(job: Job<T, View, Result>): Job<T, View, 
 
 function* toShow<T, View, Result>(
   records: readonly T[],
-  view: View | undefined,
-  work: (records: readonly T[], view: View) => Stretchable<Result>,
-  noResult: Shown<T, View, Result>,
+  view: View,
+  work: Work<T, View, Result>,
+  last?: Shown<T, View, Result>,
 ): Stretchable<Shown<T, View, Result>> {
-  return view === undefined ? noResult : { records, view, result: yield* work(records, view) }
+  return { records, view, result: yield* work(records, view, last) }
 }
 
 /**
- * What a view makes of a long list, or `nothing` without a view. When that takes longer than a frame, the last result
- * stays until the new one is ready, so a screen takes all that it tells about it from the `view` and `records` that
- * come with it.
+ * What a view makes of a long list, and `nothing` before the first view. When that takes longer than a frame, the last
+ * result stays until the new one is ready, so a screen takes all that it tells about it from the `view` and `records`
+ * that come with it. The last result also stays while there is no view.
  */
 export function useInStretches<T, View, Result>(
   records: readonly T[],
   view: View | undefined,
-  work: (records: readonly T[], view: View) => Stretchable<Result>,
+  work: Work<T, View, Result>,
   nothing: Result,
 ): Shown<T, View, Result> {
   const key = JSON.stringify(view)
-  const noResult = { records: [], result: nothing }
-  const begin = (shown: Shown<T, View, Result>) =>
-    afterStretch({ records, key, shown, rest: toShow(records, view, work, noResult) })
-
-  const [job, setJob] = useState(() => begin(noResult))
-  if (job.records !== records || job.key !== key) setJob(begin(job.shown))
+  const [job, setJob] = useState<Job<T, View, Result>>({
+    records: [],
+    key: undefined,
+    shown: { records: [], result: nothing },
+  })
+  if (view !== undefined && (job.records !== records || job.key !== key)) {
+    const last = JSON.stringify(job.shown.view) === key ? job.shown : undefined
+    setJob(afterStretch({ records, key, shown: job.shown, rest: toShow(records, view, work, last) }))
+  }
 
   useEffect(() => {
     if (!job.rest) return

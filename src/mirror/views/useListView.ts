@@ -1,52 +1,23 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
-import { idle, oneStretch, type Stretchable } from '../inStretches'
+import { useEffect } from 'react'
+import { idle, type Stretchable } from '../inStretches'
 import type { LastView, ListViewOptions } from './listView'
-
-/** Longer than that of other work, since the user waits, and each pause lets a drawing of the old list go first. */
-const STRETCH = 30
+import { useInStretches } from './useInStretches'
 
 type Arrange<T, View> = (records: readonly T[], view: View, last?: LastView<T>) => Stretchable<readonly T[]>
 
-interface Shown<T, View> extends LastView<T> {
-  /** For which the list stands; absent until the first one is ready. */
-  readonly view?: View
-  readonly key?: string
-}
-
-const areSame = <T>(one: readonly T[], other: readonly T[]) =>
-  one.length === other.length && one.every((record, index) => record === other[index])
-
-/**
- * What a view shows of the stored records. What is quickly worked out, as a search is, comes with the drawing that asked
- * for it; a new order follows it. The list stays as it was while paused.
- */
-export const useListView = <T, View extends ListViewOptions | undefined>(
+/** What a view shows of the stored records. Without a view the list stays as it was. */
+export const useListView = <T, View extends ListViewOptions>(
   records: readonly T[],
-  view: View,
+  view: View | undefined,
   arrange: Arrange<T, View>,
-  isPaused: boolean,
 ) => {
-  const key = JSON.stringify(view)
-  const [shown, setShown] = useState<Shown<T, View>>({ records, list: records })
-  const isDue = !isPaused && (shown.records !== records || shown.key !== key)
+  const shown = useInStretches<T, View, readonly T[]>(records, view, arrange, [])
 
-  useLayoutEffect(() => {
-    if (!isDue) return
-    const work = arrange(records, view, shown.key === key ? shown : undefined)
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const goOn = () => {
-      const { done, value: list } = oneStretch(work, STRETCH)
-      if (done) setShown({ records, view, key, list: areSame(shown.list, list) ? shown.list : list })
-      else timer = setTimeout(goOn)
-    }
-    goOn()
-    return () => clearTimeout(timer)
-  }, [isDue, records, view, key, arrange, shown])
-
-  // The first typed letter is to find ready what every search needs, so one is made before.
-  const isReady = !isPaused && !isDue && records.length > 0 && !view?.searchText
+  // What every search needs is worked out before the first letter is typed.
+  const isShown = shown.records === records && JSON.stringify(shown.view) === JSON.stringify(view)
+  const isIdle = isShown && records.length > 0 && !view?.searchText
   useEffect(() => {
-    if (!isReady) return
+    if (!isIdle || !view) return
     let isOutdated = false
     const search = async () => {
       for (const _ of arrange(records, { ...view, searchText: ' ' })) {
@@ -58,7 +29,7 @@ export const useListView = <T, View extends ListViewOptions | undefined>(
     return () => {
       isOutdated = true
     }
-  }, [isReady, records, view, arrange])
+  }, [isIdle, records, view, arrange])
 
   return shown
 }
