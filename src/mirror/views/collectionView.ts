@@ -42,7 +42,6 @@ const rules: Omit<ListRules<CollectionItem>, 'sorts' | 'ignoresCase'> = {
     ...releaseFacets,
     Artist: ({ release }, value) =>
       release?.primaryArtists.some(({ displayNameLower }) => displayNameLower === value) ?? false,
-    Label: ({ release }, value) => release?.labelString?.toLowerCase().includes(value) ?? false,
   },
 }
 

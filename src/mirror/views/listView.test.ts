@@ -51,7 +51,12 @@ const release = ({ title, artist, label, genre, format, year, value }: (typeof r
     released: year,
     genres: [genre],
     formats: [{ name: format, text: null, quantity: null, description: null }],
-    labels: [{ label: null, displayName: label, catalogNumber: null, labelRole: null }],
+    labels: [label, `${label} Reissues`].map((displayName) => ({
+      label: null,
+      displayName,
+      catalogNumber: null,
+      labelRole: null,
+    })),
     primaryArtists: [{ displayName: artist, nameVariation: null, joiningText: null }],
     salesStats: value ? { maxValue: price, medianValue: price, minValue: price } : null,
   }
@@ -92,6 +97,7 @@ test.each([
   ['an artist', { filters: facet('Artist', 'the beat') }, 'Zoo apart', 'Zoo apart'],
   ['a part of an artist as facet', { filters: facet('Artist', 'Beat') }, '', 'below Zoo apart'],
   ['a part of a label', { filters: facet('Label', 'pop') }, 'Abbey apart', 'Abbey apart'],
+  ['a second label', { filters: facet('Label', 'Blue Note Reissues') }, 'below Zoo', 'below Zoo'],
   ['either genre', { filters: facet('Genre', 'rock', 'jazz') }, 'Abbey below Zoo', 'Abbey below Zoo'],
   [
     'a genre and a format',

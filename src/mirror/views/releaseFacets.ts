@@ -7,6 +7,9 @@ const isOneOf = (texts: readonly (string | null)[] | undefined, value: string) =
 export const releaseFacets = {
   Format: ({ release }: CollectionItem | WantlistItem, value: string) =>
     release?.formats.some(({ nameLower }) => nameLower === value) ?? false,
+  // A part of the name is enough.
+  Label: ({ release }: CollectionItem | WantlistItem, value: string) =>
+    release?.labels.some(({ displayNameLower }) => displayNameLower?.includes(value)) ?? false,
   Year: ({ release }: CollectionItem | WantlistItem, _: string, chosen: string) =>
     release?.released?.includes(chosen) ?? false,
   Genre: ({ release }: CollectionItem | WantlistItem, value: string) => isOneOf(release?.genres, value),

@@ -6,13 +6,11 @@ export type WantlistViewOptions = ListViewOptions
 
 const rules: ListRules<WantlistItem> = {
   searchText: ({ release }) => `${release?.titleLower ?? ''}\n${release?.artistStringLower ?? ''}`,
-  // Unlike in the collection, a part of an artist's or a label's name is enough.
+  // Unlike in the collection, a part of an artist's name is enough.
   facets: {
     ...releaseFacets,
     Artist: ({ release }, value) =>
       release?.primaryArtists.some(({ displayNameLower }) => displayNameLower?.includes(value)) ?? false,
-    Label: ({ release }, value) =>
-      release?.labels.some(({ displayNameLower }) => displayNameLower?.includes(value)) ?? false,
   },
   sorts: {
     Artist: { key: ({ release }) => release?.artistString },
