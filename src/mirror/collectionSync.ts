@@ -13,7 +13,7 @@ import { collectionSortFieldMap } from './views/collectionSortFieldMap'
 import { displayCurrency } from './displayCurrency'
 import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
 import { pageOf } from './readPages'
-import { sanitizeCollectionReleaseData, type CollectionNode } from './sanitizers'
+import { copyToStore, type CollectionNode } from './sanitizers'
 import { endCollectionSync, sharedSyncState, startCollectionSync } from './sharedSyncState'
 import { customTraceName } from './syncTraces'
 
@@ -21,22 +21,24 @@ const storedSort = z
   .object({ sort_order: z.enum(OrderByDirection).catch('DESC'), sort_value: z.string().catch('') })
   .catch({ sort_order: 'DESC', sort_value: '' })
 
-/** The collection in the order that the user chose for it. */
+/** The collection, which is downloaded in the order that the user chose for it. */
 const source = (username: string, toCurrency: Currency): ListSource<CollectionNode | null> => {
   const { sort_order, sort_value } = storedSort.parse(getItem('COLLECTION_SORT_OPTIONS'))
-  const orderBy = { direction: sort_order, field: collectionSortFieldMap[sort_value] ?? 'ADDED' }
 
   return {
     async head() {
-      const { data, error } = await askService(CollectionCountAndVellomiIdDocument, { username, orderBy })
+      const { data, error } = await askService(CollectionCountAndVellomiIdDocument, {
+        username,
+        orderBy: { direction: 'DESC', field: 'ADDED' },
+      })
       const list = data?.user?.collectionItems
       if (!list) throw error ?? new Error('The reply holds no collection.')
-      return { total: list.totalCount, firstId: list.edges[0]?.node?.vellomiId }
+      return { total: list.totalCount, newestId: list.edges[0]?.node?.vellomiId ?? null }
     },
     async page(after) {
       const { data, error } = await askService(FilterSortCollectionDocument, {
         username,
-        orderBy,
+        orderBy: { direction: sort_order, field: collectionSortFieldMap[sort_value] ?? 'ADDED' },
         toCurrency,
         after,
         first: PAGE_SIZE,
@@ -55,8 +57,7 @@ export const syncCollection = createListSync({
   traceName: customTraceName.Collection,
   currency: displayCurrency,
   source,
-  // A copy whose release names no format is not shown anywhere.
-  toRecord: (node) => (node?.release?.formats?.[0]?.name ? sanitizeCollectionReleaseData(node) : null),
+  toRecord: copyToStore,
   hasToWait: () => sharedSyncState.wantlistSyncing,
   looksEvery: 500,
   start: startCollectionSync,

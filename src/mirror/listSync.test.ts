@@ -1,9 +1,10 @@
 import { graphqlClient } from '@/core/graphqlClient'
 import { endSession } from '@/core/sessionEnd'
-import { storage } from '@/core/storage'
+import { setItem, storage } from '@/core/storage'
 import { bugReporter } from '@/platform/bugReporter'
 import { analyticsInstance } from '@/platform/monitoring'
 import { store } from '@/state/store'
+import { changeList } from './changeList'
 import { syncCollection } from './collectionSync'
 import { exampleCopy, exampleWant } from './exampleNodes'
 import { database } from './localDatabase'
@@ -20,6 +21,9 @@ const service = {
   requests: 0,
 }
 
+const byTitle = (one: Node, other: Node) =>
+  (one.release?.title ?? '') < (other.release?.title ?? '') ? -1 : 1
+
 // Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 
@@ -34,9 +38,11 @@ beforeEach(async () => {
     if (answer) return answer as never
     const start = Number(variables?.['after'] || 0)
     const end = start + (variables?.['first'] ?? 1)
+    const isNewestFirst = variables?.['orderBy'].field === 'ADDED'
+    const nodes = isNewestFirst ? service.nodes : [...service.nodes].sort(byTitle)
     const list = {
       totalCount: service.nodes.length,
-      edges: service.nodes.slice(start, end).map((node) => ({ node })),
+      edges: nodes.slice(start, end).map((node) => ({ node })),
       pageInfo: { hasNextPage: end < service.nodes.length, endCursor: String(end) },
     }
     return { data: { user: { collectionItems: list, wantlist: list } } } as never
@@ -111,9 +117,9 @@ describe.each([
   test('is stored without the entries that the database refuses', async () => {
     const { release, ...entry } = example(1)
     const broken = [
+      null,
       { ...entry, release, vellomiId: 0 },
       { ...entry, release: release && { ...release, salesStats: { maxValue: { currency: 'USD' } } } },
-      null,
     ] as Node[]
     service.nodes = [...broken, ...numbers(600).map((number) => example(number + 2))]
     await check()
@@ -154,7 +160,7 @@ describe.each([
     // The first page has come already, and what follows it moves up by one.
     const change = () => {
       service.nodes = [...service.nodes.filter(({ id }) => id !== removed), example(2000)]
-      database.write(() => {
+      changeList(type, () => {
         database.create(type, { id: changed, addedAt: 'changed' })
         database.delete(type, removed)
       })
@@ -168,6 +174,20 @@ describe.each([
     expect(await check()).toBe(1 + 3)
     expect(ids()).toEqual(service.nodes.map(({ id }) => id))
     expect(await check()).toBe(1)
+  })
+
+  test('is not downloaded for a change that the user makes while the service is asked', async () => {
+    service.nodes = numbers(5).map((number) => example(number))
+    await check()
+    const remove = () => {
+      const reply = replyWith(5, service.nodes.slice(0, 1))
+      service.nodes = service.nodes.slice(0, -1)
+      changeList(type, () => database.delete(type, ids().at(-1)!))
+      return reply
+    }
+    service.answers = new Map([[0, remove]])
+    expect(await check()).toBe(2)
+    expect(ids()).toHaveLength(4)
   })
 
   const cuts: [string, Answer][] = [
@@ -283,6 +303,25 @@ describe.each([
       signIn('ann')
     }
   })
+})
+
+test('a collection is compared by what was added last, whatever order the user chose', async () => {
+  service.nodes = numbers(9).map((number) => exampleCopy(number))
+  const check = async () => {
+    service.requests = 0
+    await syncCollection('ann')
+    return service.requests
+  }
+  const sortBy = (sort_value: string) => setItem('COLLECTION_SORT_OPTIONS', { sort_value, sort_order: 'ASC' })
+  await sortBy('Artist')
+  expect(await check()).toBe(2)
+  await sortBy('Title')
+  expect(await check()).toBe(1)
+
+  // Sold and bought on the web site; the first by title stays.
+  service.nodes = [exampleCopy(9), ...service.nodes.filter(({ id }) => id !== 'copy-5')]
+  expect(await check()).toBe(2)
+  expect(database.objectForPrimaryKey('CollectionItem', 'copy-9')).not.toBeNull()
 })
 
 test('the lists are downloaded one after the other', async () => {

@@ -3,6 +3,7 @@ import { logAppError } from '@/core/logAppError'
 import { SyncTrigger } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
+import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
 import { inStretches } from './inStretches'
 import { database, openDatabase } from './localDatabase'
@@ -20,12 +21,11 @@ export const PAGE_SIZE = 500
 /** For so long the screen shows that everything has arrived. */
 const END_SHOWN_FOR = 150
 
-type ListType = 'CollectionItem' | 'WantlistItem'
-
 /** Tells whether the service's list has changed since the last download. */
 interface ListHead {
   readonly total: number
-  readonly firstId: number | undefined
+  /** The entry that was added last. */
+  readonly newestId: number | null
 }
 
 /** One list of the service, in one order and one currency. Both requests fail when no list comes back. */
@@ -73,7 +73,7 @@ export interface SyncOptions {
 
 const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
-/** Keeps a list of the local database equal to the service's. Gives its one operation. */
+/** Gives the function that compares a list of the local database with the service's, and downloads it if they differ. */
 export const createListSync = <N extends ListType, Node>(list: ListDescription<N, Node>) => {
   const field = <Name extends string>(name: Name) => `${list.name}${name}` as const
   const reports = syncReports(list.name)
@@ -86,28 +86,37 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     list.onProgress(percentage)
   }
 
-  const isSyncNeeded = ({ total, firstId }: ListHead, currency: Currency) => {
+  const isSyncNeeded = ({ total, newestId }: ListHead, currency: Currency) => {
     const records = database.objects(list.type)
     const last = database.objects(list.notStored)[0]
     const localLen = records.length + (last?.value ?? 0)
     const countMismatch = total !== localLen
-    // An entry that was added on this device is the service's newest, and stands at the end here.
-    const first = records.find(({ vellomiId }) => vellomiId === firstId)
-    const isNewest = !!first && records.every(({ addedAt }) => addedAt <= first.addedAt)
-    const headMismatch = firstId !== last?.firstId && first !== records[0] && !isNewest
+    const newest = records.find(({ vellomiId }) => vellomiId === newestId)
+    const isNewestHere = !!newest && records.every(({ addedAt }) => addedAt <= newest.addedAt)
+    // The newest at the last download may be one that could not be stored.
+    const headMismatch = !isNewestHere && newestId !== last?.firstId
     const isNeeded = records.length ? countMismatch || headMismatch || currency !== last?.currency : total > 0
     log.decided(isNeeded, { apiCount: total, dbLen: records.length, localLen, countMismatch, headMismatch })
     return isNeeded
   }
 
+  /** What the user changes while the question is under way would look like a difference. */
+  const readHead = async (source: ListSource<Node>, inSession: InSession): Promise<ListHead> => {
+    const records = database.objects(list.type)
+    const head = await inSession(source.head())
+    return records === database.objects(list.type) ? head : readHead(source, inSession)
+  }
+
   /** Adds a page to the new list. An entry that the database refuses is left out, and the others are stored. */
-  function* read(nodes: readonly Node[], newList: NewList<RecordIn<N>>, { refusals }: Download) {
+  function* read(nodes: readonly Node[], newList: NewList<RecordIn<N>>, download: Download) {
     for (const node of nodes) {
       try {
         const record = list.toRecord(node)
         if (record) newList.add(record)
+        else download.leftOut += 1
       } catch (error) {
-        refusals.push(String(error))
+        download.leftOut += 1
+        download.refusals.push(String(error))
       }
       yield
     }
@@ -117,6 +126,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const newList = database.newList(list.type)
     download.received = 0
     download.pages = 0
+    download.leftOut = 0
     download.refusals.length = 0
     sharedSyncState[field('CurrentPage')] = 0
     setProgress(0)
@@ -163,41 +173,31 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   const replaceStoredList = async (
     source: ListSource<Node>,
     download: Download,
-    { total, firstId }: ListHead,
+    { newestId }: ListHead,
     currency: Currency,
     inSession: InSession,
   ) => {
     reports.started(download)
-    const changedIds = new Set<string>()
-    const stopListening = database.addListener(list.type, (_, { deleted, inserted, modified }) => {
-      for (const { id } of [...deleted, ...inserted, ...modified]) changedIds.add(id)
-    })
+    const stopRecording = recordChanges(list.type)
     const trace = await customTrace(list.traceName)
     try {
-      const { newList, hasChanged } = await receiveWhole(source, download, inSession)
+      const { newList, missing, hasChanged } = await receiveWhole(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
-      // What the user did meanwhile is newer than the pages that came before it.
-      for (const id of changedIds) {
-        const record = database.objectForPrimaryKey(list.type, id)
-        if (record) newList.add(record)
-        else newList.remove(id)
-      }
-      // A list that changed while it came may lack an entry. Without a currency the next check repeats the download.
-      const isCertain = !hasChanged && !changedIds.size
+      // When the list changed while it came, what is missing may be an entry that moved between two pages. It must not
+      // count as one that the service never gives, so that the next check finds the difference.
+      const notStored = download.leftOut + (hasChanged ? 0 : missing)
+      const repeatChanges = stopRecording()
       database.write(() => {
         database.replaceAll(list.type, newList)
-        database.create(list.notStored, {
-          value: Math.max(0, total - newList.records.length),
-          firstId,
-          currency: isCertain ? currency : null,
-        })
+        repeatChanges()
+        database.create(list.notStored, { value: notStored, firstId: newestId, currency })
       })
       reports.stored(download, newList.records.length, receivedAt)
       setProgress(100)
       await inSession(delay(END_SHOWN_FOR))
     } finally {
-      stopListening()
+      stopRecording()
       void stopTrace(trace)
       reports.ended(download)
     }
@@ -227,10 +227,11 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       throw new Error('The display currency is unknown.')
     }
     const source = list.source(username, currency)
-    const { total, firstId } = await inSession(source.head())
+    const head = await readHead(source, inSession)
+    const { total } = head
     if (!Number.isInteger(total)) throw new Error('The reply holds no count.')
     sharedSyncState[field('TotalPages')] = Math.ceil(total / PAGE_SIZE)
-    if (!isForced && !isSyncNeeded({ total, firstId }, currency)) return
+    if (!isForced && !isSyncNeeded(head, currency)) return
 
     const download: Download = {
       session,
@@ -242,6 +243,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       total,
       received: 0,
       pages: 0,
+      leftOut: 0,
       refusals: [],
     }
     if (!list.start()) {
@@ -250,7 +252,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       return isForced ? undefined : check(username, { trigger }, inSession, onDownload)
     }
     onDownload()
-    await replaceStoredList(source, download, { total, firstId }, currency, inSession)
+    await replaceStoredList(source, download, head, currency, inSession)
   }
 
   const run = async (username: string, options: SyncOptions) => {

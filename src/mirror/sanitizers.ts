@@ -88,6 +88,10 @@ export const sanitizeCollectionReleaseData = (
   },
 })
 
+/** The same, but null for a copy whose release names no format, which is not shown anywhere. */
+export const copyToStore = (node: CollectionNode | null | undefined) =>
+  node?.release?.formats?.[0]?.name ? sanitizeCollectionReleaseData(node) : null
+
 /** The local record of a wantlist entry; null when the entry names no release. */
 export const sanitizeWantlistReleaseData = (
   node: WantlistNode | null | undefined,

@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native'
+import { renderHook, waitFor } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
 import { store } from '@/state/store'
 import { exampleCopy, exampleWant } from './exampleNodes'
@@ -63,6 +63,22 @@ test('the newest wantlist entry is stored once, and goes by its release', async 
   expect(wants()).toEqual(['want-7'])
   await remove('1007')
   expect(wants()).toEqual([])
+})
+
+test('of several adds under way all copies are stored, but none that was removed meanwhile', async () => {
+  const [add, remove] = [operation(useSingleCollectionItemByDate), operation(useRemoveCollectionItem)]
+  const replies: ((reply: unknown) => void)[] = []
+  query.mockImplementation(() => new Promise((resolve) => replies.push(resolve)) as never)
+  const adds = [add(), add(), add()]
+  await waitFor(() => expect(replies).toHaveLength(3))
+  // An add is answered here later than the removal of its copy.
+  await remove(8)
+
+  const edges = [6, 7, 8, 9].map((number) => ({ node: exampleCopy(number) }))
+  for (const reply of replies) reply({ data: { user: { collectionItems: { edges } } } })
+  await Promise.all(adds)
+  expect(copies()).toEqual(['copy-9', 'copy-8', 'copy-6'])
+  for (const id of [7, 9, 10]) await remove(id)
 })
 
 test('a copy that was moved carries the name of its new folder', async () => {

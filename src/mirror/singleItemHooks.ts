@@ -1,15 +1,20 @@
 import { FilterSortCollectionDocument, WantlistQueryDocument } from '@/core/graphqlDocuments'
 import { getCollectionMedianData } from '@/state/actions/collection'
 import { store } from '@/state/store'
+import { nodesOf } from '@/utils/nodesOf'
 import { askService } from './askService'
+import { changeIfFit, changeList, recordChanges, type ListType } from './changeList'
 import { displayCurrency } from './displayCurrency'
 import { database, openDatabase } from './localDatabase'
-import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from './sanitizers'
+import { copyToStore, sanitizeWantlistReleaseData } from './sanitizers'
+import type { RecordIn } from './schema'
 import { sessionBound } from './sessionBound'
+import type { Input } from './storage/recordType'
 
 const profile = () => store.getState().userProfileReducer.getUserProfileSuccess
 
-const newestFirst = () => {
+/** Of a list after an add. Other entries may have been added since the last one was stored. */
+const newestTen = () => {
   const username = profile()?.username
   const toCurrency = displayCurrency()
   if (!username || !toCurrency) throw new Error('The profile is not known yet.')
@@ -17,11 +22,35 @@ const newestFirst = () => {
     username,
     toCurrency,
     orderBy: { direction: 'DESC', field: 'ADDED' },
-    first: 1,
+    first: 10,
     after: '',
     imagesFirst2: 1,
   } as const
 }
+
+type Entry<N extends ListType> = Input<RecordIn<N>> & { readonly [field: string]: unknown }
+
+const isStored = <N extends ListType>(type: N, { id, addedAt }: Entry<N>) =>
+  database.objectForPrimaryKey(type, String(id))?.addedAt === addedAt
+
+/** Stores those of the newest entries that are missing here. Tells whether the very newest is there now. */
+const storeNewest = <N extends ListType>(type: N, read: () => Promise<readonly (Entry<N> | null)[]>) =>
+  sessionBound(async (inSession) => {
+    await inSession(openDatabase())
+    const stopRecording = recordChanges(type)
+    try {
+      const records = await inSession(read())
+      const repeatChanges = stopRecording()
+      changeList(type, () => {
+        for (const record of records.toReversed())
+          if (record && !isStored(type, record)) changeIfFit(() => database.create(type, record))
+        repeatChanges()
+      })
+      return !!records[0] && isStored(type, records[0])
+    } finally {
+      stopRecording()
+    }
+  })
 
 const refreshCollectionValue = () => {
   const userName = profile()?.username
@@ -29,34 +58,27 @@ const refreshCollectionValue = () => {
 }
 
 const addNewestWantlistItem = () =>
-  sessionBound(async (inSession) => {
-    await inSession(openDatabase())
-    const { data } = await inSession(askService(WantlistQueryDocument, newestFirst()))
-    const record = sanitizeWantlistReleaseData(data?.user?.wantlist?.edges[0]?.node)
-    if (record) database.write(() => database.create('WantlistItem', record))
+  storeNewest('WantlistItem', async () => {
+    const { data } = await askService(WantlistQueryDocument, newestTen())
+    return nodesOf(data?.user?.wantlist).map(sanitizeWantlistReleaseData)
   })
 
 const addNewestCollectionItem = async () => {
   refreshCollectionValue()
-  try {
-    return await sessionBound(async (inSession) => {
-      await inSession(openDatabase())
-      const { data } = await inSession(askService(FilterSortCollectionDocument, newestFirst()))
-      const node = data?.user?.collectionItems?.edges[0]?.node
-      if (node) database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(node)))
-      return !!node
-    })
-  } catch {
-    return false
-  }
+  return storeNewest('CollectionItem', async () => {
+    const { data } = await askService(FilterSortCollectionDocument, newestTen())
+    return nodesOf(data?.user?.collectionItems).map(copyToStore)
+  }).catch(() => false)
 }
 
 const removeWantlistItem = async (releaseId: number | string) => {
   await openDatabase()
-  const item = database
-    .objects('WantlistItem')
-    .find(({ release }) => release?.vellomiId === Number(releaseId))
-  if (item) database.write(() => database.delete('WantlistItem', item.id))
+  changeList('WantlistItem', () => {
+    const item = database
+      .objects('WantlistItem')
+      .find(({ release }) => release?.vellomiId === Number(releaseId))
+    if (item) database.delete('WantlistItem', item.id)
+  })
 }
 
 /** The instance ids of the stored copies of a release. */
@@ -71,8 +93,10 @@ const copyOf = (instanceId: number | string) =>
 const removeCollectionItem = async (instanceId: number | string) => {
   refreshCollectionValue()
   await openDatabase()
-  const item = copyOf(instanceId)
-  if (item) database.write(() => database.delete('CollectionItem', item.id))
+  changeList('CollectionItem', () => {
+    const item = copyOf(instanceId)
+    if (item) database.delete('CollectionItem', item.id)
+  })
 }
 
 /** A folder as far as it is known here. */
@@ -90,27 +114,27 @@ export interface CollectionItemUpdate {
 
 const updateCollectionItem = async ({ instanceId, rating, folderId }: CollectionItemUpdate) => {
   await openDatabase()
-  const item = copyOf(instanceId)
   try {
-    if (item)
-      database.write(() =>
-        database.create('CollectionItem', {
-          id: item.id,
-          release: rating === undefined ? item.release : { ...item.release, rating: { value: rating } },
-          // A copy without a chosen folder lies in folder 1; 0 stands for all folders.
-          folder: folderId === undefined ? item.folder : { ...item.folder, ...folderOf(folderId || 1) },
-        }),
-      )
+    changeList('CollectionItem', () => {
+      const item = copyOf(instanceId)
+      if (!item) return
+      database.create('CollectionItem', {
+        id: item.id,
+        release: rating === undefined ? item.release : { ...item.release, rating: { value: rating } },
+        // A copy without a chosen folder lies in folder 1; 0 stands for all folders.
+        folder: folderId === undefined ? item.folder : { ...item.folder, ...folderOf(folderId || 1) },
+      })
+    })
     return true
   } catch {
     return false
   }
 }
 
-/** Stores the newest entry of the user's wantlist, after an add on the service. */
+/** Stores what was added to the user's wantlist, after an add on the service. */
 export const useAddSingleWantlistItemByDate = () => addNewestWantlistItem
 
-/** Stores the newest copy of the user's collection, after an add; false when none came or could be stored. */
+/** Stores what was added to the user's collection, after an add; false when the newest copy could not be stored. */
 export const useSingleCollectionItemByDate = () => addNewestCollectionItem
 
 /** Deletes the stored wantlist entry of a release, after its removal on the service. */

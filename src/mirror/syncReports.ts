@@ -18,6 +18,8 @@ export interface Download {
   /** Entries and pages received so far. */
   received: number
   pages: number
+  /** How many of them are not to be stored, or can't be. */
+  leftOut: number
   /** Why entries could not be stored. */
   readonly refusals: string[]
 }

@@ -26,7 +26,7 @@ const source = (username: string, toCurrency: Currency): ListSource<WantlistNode
   return {
     async head() {
       const { total, nodes } = await request(1, '')
-      return { total, firstId: nodes[0]?.vellomiId }
+      return { total, newestId: nodes[0]?.vellomiId ?? null }
     },
     page: (after) => request(PAGE_SIZE, after),
   }

@@ -2,6 +2,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logAppError } from '@/core/logAppError'
 import { logEvent } from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
+import { changeList } from '@/mirror/changeList'
 import { database } from '@/mirror/localDatabase'
 import { saveNotesApi } from '@/state/api/wantlistRequests'
 import type { End } from '@/state/write'
@@ -15,12 +16,11 @@ export async function saveNote(entryId: string, releaseId: number, text: string)
   if (end !== 'done') return end
 
   try {
-    // An entry that was removed meanwhile must not come back.
-    const entry = database.objectForPrimaryKey('WantlistItem', entryId)
-    if (entry)
-      database.write(() =>
-        database.create('WantlistItem', { id: entryId, notes: { ...entry.notes, plain: text } }),
-      )
+    changeList('WantlistItem', () => {
+      // An entry that was removed meanwhile must not come back.
+      const entry = database.objectForPrimaryKey('WantlistItem', entryId)
+      if (entry) database.create('WantlistItem', { id: entryId, notes: { ...entry.notes, plain: text } })
+    })
   } catch (error) {
     logAppError(error, { fingerprint: 'saveNote|write' })
   }
