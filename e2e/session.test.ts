@@ -30,6 +30,28 @@ test('a start without network shows what the user has', async () => {
   assert.equal(await page.getByRole('button', { name: 'Log in' }).isVisible(), false)
 })
 
+test('a token that the service no longer takes is renewed once, and nothing of the app fails', async () => {
+  const page = await app.open()
+  const tokens = new Set<string>()
+  page.on('request', (request) => tokens.add(request.headers()['authorization'] ?? ''))
+  await signIn(page, 'collector')
+  await seeProfile(page, 'collector')
+
+  tokens.delete('')
+  const withdrawn = new Set(tokens)
+  await page.route(/\/(v3|graphql)\b/, (route) =>
+    withdrawn.has(route.request().headers()['authorization'] ?? '')
+      ? route.fulfill({ status: 401, json: { message: 'You must authenticate.' } })
+      : route.fallback(),
+  )
+  const renewals = await app.sent('POST', /identity.*token/)
+  await page.reload()
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await page.getByRole('button', { name: 'Purchases' }).click()
+  await page.getByText('Shipped').first().waitFor()
+  assert.equal((await app.sent('POST', /identity.*token/)) - renewals, 1)
+})
+
 test('a forced logout takes the user and their data from the phone', async () => {
   const page = await app.open()
   await signIn(page, 'collector')

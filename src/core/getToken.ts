@@ -13,25 +13,28 @@ const MINIMUM_SECONDS = 300
 const sessionStore = openKeyValueStore('session')
 const MUST_CLEAR = 'mustClearCredentials'
 
-let request: Promise<string | null> | null = null
+let request: { isRenewal: boolean; token: Promise<string | null> } | null = null
 let isRefused = false
 let signIns = 0
 
 /**
- * The value of the `Authorization` header, or null when there is none to give. Renews the token when it runs
- * out soon; callers at the same time share one renewal. Never rejects.
+ * The value of the `Authorization` header, or null when there is none to give. Renews the token when it runs out soon,
+ * or when it is the `refused` value, to which the service has answered with a 401. Callers at the same time share one
+ * renewal. Never rejects.
  */
-export function getToken(): Promise<string | null> {
+export function getToken(refused?: string): Promise<string | null> {
   if (isRefused) return Promise.resolve(null)
-  if (request) {
+  // A request that is no renewal may bring the refused token again.
+  if (request && (request.isRenewal || !refused)) {
     bugReporter.log.info('Auth Provider getToken - waiting for existing refresh')
-    return request
+    return request.token
   }
-  const ownRequest = requestToken().finally(() => {
+  const token = requestToken(refused).finally(() => {
     if (request === ownRequest) request = null
   })
+  const ownRequest = { isRenewal: refused !== undefined, token }
   request = ownRequest
-  return ownRequest
+  return token
 }
 
 /** To be called at each sign-in, when its credentials are stored. What an earlier token request brings is late. */
@@ -49,12 +52,15 @@ export function refuseTokens() {
   isRefused = true
 }
 
-async function requestToken(): Promise<string | null> {
+async function requestToken(refused?: string): Promise<string | null> {
   const signIn = signIns
   const time = Math.floor(Date.now() / 1000)
   bugReporter.log.info(`Auth Provider getToken - fetching credentials at: ${time}`)
+  const refusedToken = refused?.replace(/^\S+ /, '')
   try {
-    const credentials = await retryWithBackoff(() => identityClient.credentials.get(MINIMUM_SECONDS))
+    const credentials = await retryWithBackoff(() =>
+      identityClient.credentials.get(MINIMUM_SECONDS, refusedToken),
+    )
     if (signIn !== signIns) return null
     bugReporter.log.info(`Auth Provider getToken - credential exp: ${credentials.expiresAt}`)
     sessionUser.set(credentials)

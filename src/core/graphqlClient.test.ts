@@ -6,7 +6,9 @@ import { endSession } from './sessionEnd'
 import { setItem } from './storage'
 import { removeStoredIdentity } from './storedIdentity'
 
-jest.mock('./getToken', () => ({ getToken: async () => 'Bearer token' }))
+jest.mock('./getToken', () => ({
+  getToken: async (refused?: string) => (refused ? 'Bearer new' : 'Bearer old'),
+}))
 jest.mock('@/platform/hash', () => ({ sha256: async () => 'hash' }))
 
 type Sent = { operationName: string; headers: Record<string, string> }
@@ -101,6 +103,28 @@ test('a lost reply repeats a query and a removal, but never what adds something'
     'RemoveReleaseFromWantlist',
     'AddCollectionItem',
   ])
+})
+
+const unauthenticated = (...path: string[]) => ({
+  message: 'Sign in first.',
+  path,
+  extensions: { code: 'UNAUTHENTICATED' },
+})
+
+test.each([
+  ['a status', () => new Response('', { status: 401 }), ['Bearer old', 'Bearer new']],
+  ['an error', () => Response.json({ errors: [unauthenticated('add')] }), ['Bearer old', 'Bearer new']],
+  [
+    'an error beside what was done',
+    () => Response.json({ data: { add: { owner: null } }, errors: [unauthenticated('add', 'owner')] }),
+    ['Bearer old'],
+  ],
+])('a token refused by %s is replaced once, unless the write was carried out', async (_, refusal, tokens) => {
+  await signIn(1)
+  answers = [refusal, refusal]
+  const mutation = gql('mutation AddCollectionItem { add { owner } }')
+  await expect(graphqlClient.mutate({ mutation })).rejects.toThrow()
+  expect(sent.map(({ headers }) => headers['authorization'])).toEqual(tokens)
 })
 
 test('nothing is sent again, and no reply arrives, once its session has ended', async () => {

@@ -1,4 +1,4 @@
-import { ApolloClient, ApolloLink, HttpLink, InMemoryCache } from '@apollo/client'
+import { ApolloClient, ApolloLink, HttpLink, InMemoryCache, ServerError } from '@apollo/client'
 import { PersistedQueryLink } from '@apollo/client/link/persisted-queries'
 import { RetryLink } from '@apollo/client/link/retry'
 import { OperationTypeNode } from 'graphql'
@@ -6,7 +6,7 @@ import { timeout } from 'rxjs'
 import { bugReporter } from '@/platform/bugReporter'
 import { sha256 } from '@/platform/hash'
 import { settings } from '@/platform/settings'
-import { authLink, errorLink, sameSessionLink, sessionLink } from './graphqlLinks'
+import { authLink, errorLink, renewalLink, sameSessionLink, sessionLink } from './graphqlLinks'
 import { logAppError } from './logAppError'
 import { onStoredIdentityChange, storedIdentity } from './storedIdentity'
 
@@ -23,6 +23,7 @@ const retryLink = new RetryLink({
     retryIf: (error, { operationType, operationName = '', getContext }) =>
       !getContext().isAskedOnce &&
       !['TimeoutError', 'SessionEnded'].includes(error.name) &&
+      !(ServerError.is(error) && error.statusCode === 401) &&
       (operationType === OperationTypeNode.QUERY || REPEATABLE_MUTATIONS.includes(operationName)),
   },
 })
@@ -48,6 +49,7 @@ export const graphqlClient = new ApolloClient({
     new PersistedQueryLink({ sha256 }),
     authLink,
     errorLink,
+    renewalLink,
     retryLink,
     sameSessionLink,
     timeLimitLink,

@@ -2,7 +2,7 @@ import { ApolloLink, CombinedGraphQLErrors, ServerError, type ErrorLike } from '
 import { SetContextLink } from '@apollo/client/link/context'
 import { ErrorLink } from '@apollo/client/link/error'
 import type { GraphQLFormattedError } from 'graphql'
-import { defer, tap } from 'rxjs'
+import { defer, from, mergeMap, tap } from 'rxjs'
 import { bugReporter } from '@/platform/bugReporter'
 import { settings } from '@/platform/settings'
 import { errorText } from './errorText'
@@ -70,6 +70,28 @@ export const sameSessionLink = new ApolloLink((operation, forward) => {
     check()
     return forward(operation)
   }).pipe(tap(check))
+})
+
+/** The service then has carried nothing out. An error deeper in the reply can stand beside a write that succeeded. */
+const isTokenRefused = (error: ErrorLike) =>
+  (ServerError.is(error) && error.statusCode === 401) ||
+  (CombinedGraphQLErrors.is(error) &&
+    error.errors.some(
+      ({ extensions, path = [] }) => extensions?.['code'] === 'UNAUTHENTICATED' && path.length <= 1,
+    ))
+
+/** Takes a new token when the service refuses the one that was sent, and sends the operation once more. */
+export const renewalLink = new ErrorLink(({ error, operation, forward }) => {
+  const { headers } = operation.getContext()
+  const refused: string | undefined = headers?.Authorization
+  if (!refused || !isTokenRefused(error)) return undefined
+  return from(getToken(refused)).pipe(
+    mergeMap((token) => {
+      // Without a new token the service refuses the operation again, and that is its end.
+      operation.setContext({ headers: { ...headers, Authorization: token ?? refused } })
+      return forward(operation)
+    }),
+  )
 })
 
 /** Reports what an operation met, each distinct error once. Never changes what its caller gets. */

@@ -15,8 +15,8 @@ import {
 import { endSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
 
-const mockGetToken = jest.fn<Promise<string | null>, []>()
-jest.mock('./getToken', () => ({ getToken: () => mockGetToken() }))
+const mockGetToken = jest.fn<Promise<string | null>, [refused?: string]>()
+jest.mock('./getToken', () => ({ getToken: (refused?: string) => mockGetToken(refused) }))
 // The test environment offers no network to the phone's build.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
 jest.mock('./requestMetric', () => ({ startRequestMetric: () => () => {} }))
@@ -54,7 +54,7 @@ beforeEach(() => {
   answers = []
   requests = []
   sessionUser.set(null)
-  mockGetToken.mockReset().mockResolvedValue('Bearer old')
+  mockGetToken.mockReset().mockImplementation(async (refused) => (refused ? 'Bearer new' : 'Bearer old'))
 })
 
 test('a lost reply repeats what may be repeated, but never a POST', async () => {
@@ -72,13 +72,13 @@ test.each([
   [[reply(404)], false],
   [[reply(401), reply(404)], false],
   [[loseReply, reply(404)], true],
+  [[loseReply, reply(401), reply(404)], true],
 ])('a failure tells whether an earlier attempt may have got through (%#)', async (given, expected) => {
   answers = given
   expect(await deleteAPIRequest('/wants/1').catch(wasResent)).toBe(expected)
 })
 
 test('a refused token is replaced once, for a POST too', async () => {
-  mockGetToken.mockResolvedValueOnce('Bearer old').mockResolvedValue('Bearer new')
   answers = [reply(401)]
   await expect(postAPIRequest('/cart/item', { item_id: 1 })).resolves.toMatchObject({ status: 200 })
   expect(requests).toEqual(['POST /v3/cart/item Bearer old', 'POST /v3/cart/item Bearer new'])

@@ -119,9 +119,11 @@ async function sendWithToken<T>(request: AxiosRequestConfig & { url: string }): 
     if (failureStatus(error) !== 401) throw error
     // The service has not carried out what it answers with a 401, so even a POST may be sent again; but never
     // in the name of another user.
-    const newToken = await getToken()
+    const newToken = await getToken(token ?? undefined)
     if (!newToken || request.session !== currentSession()) throw error
-    return client.request<T>(withToken(request, newToken))
+    // `wasResent` also has to know of the attempts before the 401.
+    const retries = isAxiosError(error) ? error.config?.['axios-retry'] : undefined
+    return client.request<T>({ ...withToken(request, newToken), 'axios-retry': retries })
   }
 }
 

@@ -13,7 +13,7 @@ import { storedIdentity } from './storedIdentity'
 const mockIdentity = {
   authorize: jest.fn<Promise<Credentials>, []>(),
   credentials: {
-    get: jest.fn<Promise<Credentials>, [minimumSeconds: number]>(),
+    get: jest.fn<Promise<Credentials>, [minimumSeconds: number, refusedToken?: string]>(),
     save: jest.fn<Promise<void>, []>(),
     clear: jest.fn<Promise<void>, []>(),
   },
@@ -71,6 +71,16 @@ test('requests at the same time share one renewal, and the same credentials are 
   await getToken()
   expect(redraw).toHaveBeenCalledTimes(1)
   unsubscribe()
+})
+
+test('a refused token is renewed once for all, also while somebody is still reading the stored one', async () => {
+  const { answer } = pendingCredentials()
+  const early = getToken()
+  mockIdentity.credentials.get.mockResolvedValue(credentialsOf('new'))
+  const renewed = Promise.all([getToken('Bearer nora'), getToken('Bearer nora'), getToken()])
+  answer(credentialsOf('nora'))
+  expect([await early, ...(await renewed)]).toEqual(['Bearer nora', 'Bearer new', 'Bearer new', 'Bearer new'])
+  expect(mockIdentity.credentials.get.mock.calls.map(([, refused]) => refused)).toEqual([undefined, 'nora'])
 })
 
 test('a refused renewal ends the session for everybody, until the next sign-in', async () => {

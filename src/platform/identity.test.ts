@@ -60,6 +60,14 @@ test('credentials with enough life left come from the store, others are renewed 
   expect(await client.credentials.get(0)).toMatchObject({ refreshToken: 'second', idToken: 'who' })
 })
 
+test('a token that the service refuses is renewed once, however long it should be valid', async () => {
+  const refreshTokens = serve(() => reply(200, renewedTokens))
+  await client.credentials.save(credentials(200_000))
+  const both = await Promise.all([client.credentials.get(300, 'old'), client.credentials.get(300, 'old')])
+  expect(both.map(({ accessToken }) => accessToken)).toEqual(['new', 'new'])
+  expect(refreshTokens).toEqual(['first'])
+})
+
 test.each([
   [
     'a refusal',

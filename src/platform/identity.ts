@@ -139,12 +139,12 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
   // Short and never held across a request, so that a sign-out need not wait for the network.
   const inStore = <T>(task: () => Promise<T>) => exclusively('credentials-store', task)
 
-  const renew = (minimumSeconds: number) =>
+  const renew = (isGood: (credentials: Credentials) => boolean) =>
     exclusively('credentials-renewal', async () => {
       // Another tab may have renewed them while this one waited. Its refresh token is the only good one now.
       const stored = await readStored()
       if (!stored) throw new IdentityError('NO_CREDENTIALS', 'Nobody is signed in.')
-      if (stored.expiresAt - now() >= minimumSeconds) return stored
+      if (isGood(stored)) return stored
       const { refreshToken } = stored
       if (!refreshToken) throw new IdentityError('NO_REFRESH_TOKEN', 'The sign-in cannot be renewed.')
 
@@ -212,13 +212,15 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
 
       /**
        * Credentials that stay valid for at least so many seconds, renewed if need be. With 0 they come as
-       * they are stored, without the network: an expired token still tells who is signed in.
+       * they are stored, without the network: an expired token still tells who is signed in. An access token that the
+       * service has refused is renewed even if it should still be valid, as after a change of the phone's clock.
        */
-      async get(minimumSeconds: number): Promise<Credentials> {
+      async get(minimumSeconds: number, refusedToken?: string): Promise<Credentials> {
         const stored = await readStored()
         if (!stored) throw new IdentityError('NO_CREDENTIALS', 'Nobody is signed in.')
-        const isGood = minimumSeconds === 0 || stored.expiresAt - now() >= minimumSeconds
-        return isGood ? stored : renew(minimumSeconds)
+        const isGood = ({ accessToken, expiresAt }: Credentials) =>
+          accessToken !== refusedToken && expiresAt - now() >= minimumSeconds
+        return minimumSeconds === 0 || isGood(stored) ? stored : renew(isGood)
       },
 
       /** Whether credentials are stored that are valid for so long or can be renewed. */
