@@ -40,7 +40,7 @@ export function useSliceList<Item>(
 
   const [last, setLast] = useState({ query, which: 'first' as ListLoad, isRunning: true })
   if (last.query !== query) setLast({ query, which: 'first', isRunning: true })
-  // The request whose end counts; none while nothing is under way.
+  // The newest request, the only one whose end changes what is shown. Null while none is running.
   const underWay = useRef<symbol>(null)
 
   const ask = async (which: ListLoad, nextPage?: string) => {
@@ -56,7 +56,9 @@ export function useSliceList<Item>(
     return ask(which, nextPage)
   }
 
-  const failed = !last.isRunning && !slice.isLoading && slice.error ? last.which : undefined
+  // A next page can't be asked for once an action has emptied the list.
+  const which = last.which === 'next' && slice.items.length === 0 ? 'first' : last.which
+  const failed = !last.isRunning && !slice.isLoading && slice.error ? which : undefined
   const isVoid = last.which === 'first' && (last.isRunning || Boolean(slice.error))
   const items = isVoid ? NO_ITEMS : slice.items
   // An action can reload the slice too, as after a write.
@@ -73,8 +75,8 @@ export function useSliceList<Item>(
   })
   useEffect(() => {
     if (!navigation) return
-    // A load that starts while the screen is out of sight is another screen's. It shows in the flag or, where it
-    // overtakes one of ours, in the emptied rows.
+    // What changes the slice while this screen is out of sight is another screen's load. When one of ours is still
+    // running, the loading flag does not change, but the rows are emptied.
     let isTaken = false
     let before = held()
     const stopWatching = store.subscribe(() => {

@@ -33,7 +33,7 @@ export function usePagedList<Item, Next = string, About = never>(
   const [held, setHeld] = useState<State>(firstPage ? { ...firstPage, query } : begin(query))
   if (held.query !== query) setHeld({ ...begin(query), about: held.about })
 
-  // The request whose reply counts; none while nothing is under way.
+  // The newest request; the replies of all others are dropped. Null while none is running.
   const underWay = useRef<symbol>(null)
   // A list may report its end before the newest page is drawn, so the next one is not taken from the state.
   const upcoming = useRef(firstPage?.next)

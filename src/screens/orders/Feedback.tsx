@@ -8,6 +8,7 @@ import { SectionBand } from '@/components/lists/SectionBand'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { Page } from '@/components/loading/Page'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { Text } from '@/components/primitives/Text'
 import { useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -38,14 +39,13 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const sheet = useRef<SheetHandle>(null)
-  // Applying loads the first page again, also when the choice is the same.
-  const [view, setView] = useState({ role: firstRole, filter: '' as FeedbackRating | '', round: 0 })
-  const [ticked, setTicked] = useState(view.filter)
+  const { question, query, ask } = useQuestion({ role: firstRole, filter: '' as FeedbackRating | '' })
+  const { role, filter } = question
+  const [ticked, setTicked] = useState(filter)
   const [counts, setCounts] = useState<FeedbackCount>()
   const [isReversed, setReversed] = useState(false)
-  const { role, filter } = view
 
-  const list = useSliceList(JSON.stringify(view), {
+  const list = useSliceList(query, {
     load: (nextPage) =>
       getFeedback(
         { username: userName, type: role, page: 1, per_page: 15, filter, nextPage },
@@ -65,7 +65,7 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
     dispatch(clearFeedback())
     if (inRole !== role) setCounts(undefined)
     setTicked(kind)
-    setView({ role: inRole, filter: kind, round: view.round + 1 })
+    ask({ role: inRole, filter: kind })
   }
 
   const header = (

@@ -4,7 +4,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { FilterArtistDiscographyDocument, GetArtistSubFacetsDocument } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { askService } from '@/mirror/askService'
-import { useQueriedList } from '../shared/useQueriedList'
+import { useQueriedList } from '@/components/loading/useQueriedList'
 import {
   buildParams,
   firstQuery,

@@ -9,7 +9,7 @@ import type { OrderByDirection } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { clearLabelRelease, getLabelRelease } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
-import { useQueriedList } from '../shared/useQueriedList'
+import { useQueriedList } from '@/components/loading/useQueriedList'
 
 type Sort = { by: (typeof labelReleaseSortByValue)[number]['value']; order: OrderByDirection }
 /** With `words`, even empty ones, the database is searched; without, the label's own list is asked. */

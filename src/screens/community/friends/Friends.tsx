@@ -27,7 +27,7 @@ import { InstantSortSheet } from '../common/InstantSortSheet'
 import { FindUserDialog } from './FindUserDialog'
 import { ActivityRow, FriendRow } from './FriendRows'
 import { activitySections, friendSections, type FriendSort } from './friendSections'
-import { useActivity, useFriends } from './useFriendLists'
+import { nameOf, useActivity, useFriends } from './useFriendLists'
 
 const TITLE = 'Friends'
 
@@ -114,7 +114,7 @@ function FriendsOf({ userName }: { userName: string }) {
           <PagedList
             key={`${sort.by} ${sort.order}`}
             list={friends}
-            keyOf={({ user }) => user.username}
+            keyOf={nameOf}
             sections={(items) => friendSections(items, sort)}
             renderItem={(friend) => <FriendRow friend={friend} />}
             empty={

@@ -1,12 +1,9 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
-import { useStore } from 'react-redux'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { useShrinkingList } from '@/components/lists/useShrinkingList'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { getActivity, getUserFriend } from '@/state/actions/community'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import type { Activity } from '@/state/records'
+import type { Activity, Friend } from '@/state/records'
 import type { RootState } from '@/state/store'
 
 const PAGE = 25
@@ -16,24 +13,21 @@ const select = ({ userFriendReducer: slice }: RootState) => ({
   isLoading: slice.getUserFriendLoading,
   error: slice.getUserFriendError,
   nextPage: slice.getUserFriendNextPageUrl,
+  page: slice.getUserFriendCurrentPage,
   total: slice.getUserFriendTotalItems,
 })
 
-export function useFriends(userName: string) {
-  const store = useStore<RootState>()
-  const navigation = useNavigation()
-  const list = useSliceList(userName, {
-    load: (nextPage) => getUserFriend({ userName, page: 1, per_page: PAGE, nextPage }),
-    select,
-  })
+export const nameOf = ({ user }: Friend) => user.username
 
-  // A removal moves the first friend of the next page onto one that is already loaded, where paging would miss them.
-  const refillPages = useEffectEvent(() => {
-    const { items, nextPage, isLoading } = select(store.getState())
-    if (nextPage && !isLoading && items.length % PAGE !== 0) void list.refresh()
+export function useFriends(userName: string) {
+  const pageOf = (page: number) => getUserFriend({ userName, page, per_page: PAGE })
+  return useShrinkingList(userName, {
+    select,
+    keyOf: nameOf,
+    perPage: PAGE,
+    load: (nextPage) => (nextPage ? getUserFriend({ userName, nextPage }) : pageOf(1)),
+    loadPage: pageOf,
   })
-  useEffect(() => navigation.addListener('focus', () => refillPages()), [navigation])
-  return list
 }
 
 /** What the home has loaded is shown until the reply comes. */

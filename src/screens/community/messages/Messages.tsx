@@ -25,7 +25,8 @@ import { BulkBar, FilterBar, TitleBar, TrashNotice, UndoBar } from './InboxBars'
 import { categorizeData } from './messageDates'
 import { CHECK_BOX_ROOM, MessageItem } from './MessageItem'
 import { SpamQuestion, type SpamQuestionHandle } from './SpamQuestion'
-import { keyOf, useInbox, type Inbox } from './useInbox'
+import { keyOf } from './useFolder'
+import { useInbox, type Inbox } from './useInbox'
 
 /** The signed-in user's messages, one folder at a time. */
 export function Messages() {

@@ -1,19 +1,22 @@
-import { useState } from 'react'
 import { useShrinkingList } from '@/components/lists/useShrinkingList'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { getMessages } from '@/state/actions/messages'
+import type { Message } from '@/state/records'
 import { folderValues, type FolderName } from './folders'
 
 const PAGE = 20
 
-/** The messages of the chosen folder, page by page. `onFirstPage` hears of every new start of the list. */
+export const keyOf = ({ id }: Message) => String(id)
+
+/** The messages of the chosen folder, page by page. `onFirstPage` is called whenever the first page is asked for. */
 export function useFolder(onFirstPage: () => void) {
-  // Choosing the open folder once more loads it again, hence the count.
-  const [view, setView] = useState({ folder: 'Inbox' as FolderName, isUnreadOnly: false, choices: 0 })
-  const { folder, isUnreadOnly } = view
+  const { question, query, ask } = useQuestion({ folder: 'Inbox' as FolderName, isUnreadOnly: false })
+  const { folder, isUnreadOnly } = question
   const pageOf = (page: number) =>
     getMessages({ folder: folderValues[folder], unread_only: isUnreadOnly, page, per_page: PAGE })
 
-  const list = useShrinkingList(JSON.stringify(view), {
+  const list = useShrinkingList(query, {
+    keyOf,
     perPage: PAGE,
     load: (nextPage) => {
       if (nextPage) return getMessages({ nextPage })
@@ -36,8 +39,7 @@ export function useFolder(onFirstPage: () => void) {
     list,
     folder,
     isUnreadOnly,
-    choose: (chosen: FolderName) =>
-      setView({ folder: chosen, isUnreadOnly: false, choices: view.choices + 1 }),
-    toggleUnreadOnly: () => setView({ ...view, isUnreadOnly: !isUnreadOnly }),
+    choose: (chosen: FolderName) => ask({ folder: chosen, isUnreadOnly: false }),
+    toggleUnreadOnly: () => ask({ isUnreadOnly: !isUnreadOnly }),
   }
 }

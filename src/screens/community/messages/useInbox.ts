@@ -10,16 +10,14 @@ import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Message } from '@/state/records'
 import type { FolderName } from './folders'
 import { removeLater, removeNow, usePendingRemovals } from './pendingRemovals'
-import { useFolder } from './useFolder'
+import { keyOf, useFolder } from './useFolder'
 import { useMessageUpdate } from './useMessageUpdate'
-
-export const keyOf = ({ id }: Message) => String(id)
 
 const NOTHING: ReadonlySet<string> = new Set()
 
 export type Inbox = ReturnType<typeof useInbox>
 
-/** What the inbox shows, which is the slice less the changes under way, and all that can be done to it. */
+/** The messages of the open folder, without those that are being removed, and all that can be done to them. */
 export function useInbox() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
 import { PillBar } from '@/components/filters/PillBar'
 import { userCollectionSortOrder, type SortOption } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
@@ -7,6 +7,7 @@ import { PagedList } from '@/components/lists/PagedList'
 import type { ListPage } from '@/components/loading/listPages'
 import { Page } from '@/components/loading/Page'
 import { usePagedList } from '@/components/loading/usePagedList'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { Text } from '@/components/primitives/Text'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useReleaseMenu } from '@/components/release/useReleaseMenu'
@@ -64,10 +65,12 @@ export function PublicReleases<Field extends string>({
 }: PublicReleasesProps<Field>) {
   type By = Field | 'ARTIST'
   const sortSheet = useRef<SheetHandle>(null)
-  const [sort, setSort] = useState<{ by: By; order: 'ASC' | 'DESC' }>({ by: 'ARTIST', order: 'ASC' })
-  // "Apply" loads again also when the sort is the same.
-  const [applies, setApplies] = useState(0)
-  const list = usePagedList<PublicEntry>(`${subject} ${applies}`, (after = '') =>
+  const {
+    question: sort,
+    query,
+    ask,
+  } = useQuestion<{ by: By; order: 'ASC' | 'DESC' }>({ by: 'ARTIST', order: 'ASC' })
+  const list = usePagedList<PublicEntry>(`${subject} ${query}`, (after = '') =>
     loadPage({ first: 150, imagesFirst2: 1, after, orderBy: { field: sort.by, direction: sort.order } }),
   )
   const { menu, openMenu } = useReleaseMenu({ ...kind.menu, onChange: logAdd })
@@ -132,10 +135,7 @@ export function PublicReleases<Field extends string>({
         sortBy={sortBy}
         sortOrder={userCollectionSortOrder}
         applied={sort}
-        onApply={(chosen) => {
-          setSort(chosen)
-          setApplies((count) => count + 1)
-        }}
+        onApply={ask}
       />
       {menu}
     </Page>

@@ -2,13 +2,12 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { listProgress, type ListState } from '@/components/loading/listState'
+import { useSliceList } from '@/components/lists/useSliceList'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { dropSecondTap } from '@/platform/secondTap'
 import { getBuyerAddress } from '@/state/actions/account'
 import {
-  clearCartItem,
   deleteCartItems,
   deleteModifiedCartItem,
   getCartItems,
@@ -16,14 +15,16 @@ import {
 } from '@/state/actions/cart'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { CartItem, CartOrder, ModifiedCartRelease } from '@/state/records'
-import type { Dispatch } from '@/state/request'
+import type { RootState } from '@/state/store'
 
 const SELLERS_PER_PAGE = 5
 
-async function loadFirstPage(dispatch: Dispatch) {
-  dispatch(clearCartItem())
-  await dispatch(getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 }))
-}
+const select = ({ getCartItem: slice }: RootState) => ({
+  items: slice.getCartItemData,
+  isLoading: slice.getCartItemLoading,
+  error: slice.getCartItemError,
+  nextPage: slice.getCartItemNextPageUrl,
+})
 
 /** The cart and its warnings, read afresh at every visit: prices and stock change while the buyer is elsewhere. */
 export function useCart() {
@@ -35,6 +36,15 @@ export function useCart() {
   const [mayAskForAddress, setMayAskForAddress] = useState(false)
   const removing = useRef(new Set<number>())
 
+  const list = useSliceList(userName ?? '', {
+    select,
+    refreshesOnReturn: true,
+    load: (nextPage) =>
+      userName
+        ? getCartItems(nextPage ? { nextPage } : { per_page: SELLERS_PER_PAGE, page: 1 })
+        : async () => {},
+  })
+
   useEffect(() => {
     if (userName) void dispatch(getBuyerAddress({ userName }))
   }, [dispatch, userName])
@@ -43,7 +53,6 @@ export function useCart() {
     useCallback(() => {
       if (!userName) return
       let isInFront = true
-      void loadFirstPage(dispatch)
       const gone = getModifiedCartItem().then(({ data }) => isInFront && setGoneItems(data?.releases ?? []))
       Promise.all([gone, refreshCount()]).then(
         () => setMayAskForAddress(isInFront),
@@ -52,9 +61,8 @@ export function useCart() {
       return () => {
         isInFront = false
         setMayAskForAddress(false)
-        dispatch(clearCartItem())
       }
-    }, [dispatch, refreshCount, userName]),
+    }, [refreshCount, userName]),
   )
 
   async function remove({ item_id, price, media_condition, sleeve_condition }: CartItem, order: CartOrder) {
@@ -75,7 +83,7 @@ export function useCart() {
   }
 
   return {
-    list: useCartList(),
+    list,
     remove,
     goneItems,
     closeGoneItems() {
@@ -85,25 +93,5 @@ export function useCart() {
     // An address that could not be loaded may well be there.
     asksForAddress: mayAskForAddress && !!address && !address.name,
     closeAddressBanner: () => setMayAskForAddress(false),
-  }
-}
-
-function useCartList(): ListState<CartOrder> {
-  const dispatch = useAppDispatch()
-  const cart = useAppSelector((state) => state.getCartItem)
-  const { getCartItemData: items, getCartItemLoading: isLoading, getCartItemNextPageUrl: nextPage } = cart
-  const page = nextPage ? 'next' : 'first'
-
-  const refresh = () => loadFirstPage(dispatch)
-  const loadMore = () => {
-    if (nextPage && !isLoading && items.length !== cart.getCartItemTotalItems)
-      void dispatch(getCartItems({ nextPage }))
-  }
-  return {
-    ...listProgress(isLoading ? page : undefined, !isLoading && cart.getCartItemError ? page : undefined),
-    items,
-    loadMore,
-    refresh,
-    retry: nextPage ? loadMore : refresh,
   }
 }

@@ -56,7 +56,7 @@ export function MarketplaceListing() {
 }
 
 function Copies({ entity, recordAddress }: { entity: Entity; recordAddress: string }) {
-  const { list, facets, filters, sort, number, apply, isOpening, withheld } = useCopiesSearch(entity)
+  const { list, facets, filters, sort, query, apply, isOpening, withheld } = useCopiesSearch(entity)
   const record = useLoaded(recordAddress, async () =>
     getServiceRecord<EntityRecord>(formatReleaseDeepLink(recordAddress)),
   )
@@ -102,7 +102,7 @@ function Copies({ entity, recordAddress }: { entity: Entity; recordAddress: stri
         }}
       />
       <PagedList
-        key={number}
+        key={query}
         list={list}
         keyOf={({ id }) => id}
         canRefresh

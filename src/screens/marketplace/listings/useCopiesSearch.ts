@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { Selection } from '@/components/filters/facetSelection'
 import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { usePagedList } from '@/components/loading/usePagedList'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
@@ -40,8 +41,7 @@ async function fetchPage({ requestIdParams, id }: Entity, { filters, sort }: Sea
 
 /** The copies for sale of a release, master, label or artist, with the filters and the sort that are applied. */
 export function useCopiesSearch(entity: Entity) {
-  // Applying the same again searches again, so the searches are numbered.
-  const [search, setSearch] = useState({ ...FIRST_SEARCH, number: 0 })
+  const { question: search, query, ask } = useQuestion(FIRST_SEARCH)
   const [facets, setFacets] = useState<Facet[]>([])
   const hasAsked = useRef(false)
 
@@ -57,7 +57,7 @@ export function useCopiesSearch(entity: Entity) {
     return reply
   }
 
-  const list = usePagedList(String(search.number), async (page: number = 1) => {
+  const list = usePagedList(query, async (page: number = 1) => {
     const reply = await (hasAsked.current ? fetchPage(entity, search, page) : fetchOpeningPage())
     const items = reply.items ?? []
     const isLast = items.length === 0 || page >= (reply.pagination?.pages ?? 0)
@@ -77,11 +77,12 @@ export function useCopiesSearch(entity: Entity) {
 
   return {
     ...search,
+    query,
+    apply: ask,
     list,
     facets,
-    isOpening: list.isLoading && search.number === 0,
+    isOpening: list.isLoading && !about,
     /** The service counts copies that it does not list, because they can't be shipped to the user. */
     withheld: about?.isLast ? Math.max(0, total - items.length) : 0,
-    apply: (change: Partial<Search>) => setSearch((now) => ({ ...now, ...change, number: now.number + 1 })),
   }
 }

@@ -36,7 +36,7 @@ export function SellerInventory() {
 
   const { total, about } = showsWanted ? wanted : listings
   // Rows that answer another question start at the top.
-  const listKey = JSON.stringify(about)
+  const listKey = JSON.stringify(about?.query)
   const listProps = {
     contentContainerStyle: sides,
     keyboardDismissMode: 'on-drag' as const,
@@ -85,7 +85,7 @@ export function SellerInventory() {
             key={listKey}
             {...listProps}
             list={listings}
-            isByDate={listings.about?.by === 'listed'}
+            isByDate={listings.about?.query.by === 'listed'}
           />
         )}
         <SortSheet

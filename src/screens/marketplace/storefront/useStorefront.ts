@@ -1,13 +1,12 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
-import { restPage, type ListPage } from '@/components/loading/listPages'
+import { restPage } from '@/components/loading/listPages'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { usePagedList } from '@/components/loading/usePagedList'
+import { useQueriedList } from '@/components/loading/useQueriedList'
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
-import { failureMessage, getAPIRequest } from '@/core/restClient'
+import { getAPIRequest } from '@/core/restClient'
 import type { MarketplaceItem, Page, StorefrontSeller } from '@/state/records'
-import { showFailure } from '@/state/request'
 import { getInventoryData } from './getInventoryData'
 
 /** The listings are sorted by `value`, the wanted items by `myWantsValue`. */
@@ -23,6 +22,7 @@ type Sort = { by: string; order: string }
 type Question = Sort & { query: string }
 
 const SEARCH_WAIT = 700
+const KEEPS_ROWS = { keepsRows: true }
 const NEWEST_FIRST: Question = { by: 'listed', order: 'desc', query: '' }
 
 export const sortByOf = ({ by }: Sort) => sortByOptions.find(({ value }) => value === by)
@@ -39,43 +39,54 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
   )
   const seller = { ...given, ...profile.data }
 
-  const listings = useView(username || null, NEWEST_FIRST, async ({ by, order, query }, nextPage) => {
-    const reply = await getInventoryData(
-      nextPage ? { nextPage } : { seller: username, per_page: 50, query, sort: by, sort_order: order },
-    )
-    return restPage(reply.listings, reply.pagination)
-  })
+  const listings = useQueriedList(
+    username || null,
+    NEWEST_FIRST,
+    async ({ by, order, query }, nextPage?: string) => {
+      const reply = await getInventoryData(
+        nextPage ? { nextPage } : { seller: username, per_page: 50, query, sort: by, sort_order: order },
+      ).catch((error: Error) => {
+        // Only the failed request holds the service's message.
+        throw error.cause ?? error
+      })
+      return restPage(reply.listings, reply.pagination)
+    },
+  )
 
   // The wanted items wait for the first listings and for an id, which a link does not bring.
   const [sellerId, setSellerId] = useState<number>()
-  const knownId = listings.items[0]?.seller?.uid ?? seller.id
-  if (!sellerId && knownId && !listings.isLoading) setSellerId(knownId)
+  const knownId = listings.list.items[0]?.seller?.uid ?? seller.id
+  if (!sellerId && knownId && !listings.list.isLoading) setSellerId(knownId)
 
   const firstWanted = startsWithWanted ? NEWEST_FIRST : { ...NEWEST_FIRST, order: 'asc' }
-  const wanted = useView(sellerId ? String(sellerId) : null, firstWanted, async (sort, nextPage) => {
-    const query = {
-      seller_uid: sellerId,
-      status: 'For Sale',
-      facet_limit: 50,
-      sort: sortByOf(sort)?.myWantsValue,
-      order: sort.order,
-    }
-    const { data } = await getAPIRequest<Page<'items', MarketplaceItem>>(
-      nextPage ?? address(requestURL.GET_MY_WANTS, query),
-    )
-    return restPage(data.items, data.pagination)
-  })
+  const wanted = useQueriedList(
+    sellerId ? String(sellerId) : null,
+    firstWanted,
+    async (sort, nextPage?: string) => {
+      const query = {
+        seller_uid: sellerId,
+        status: 'For Sale',
+        facet_limit: 50,
+        sort: sortByOf(sort)?.myWantsValue,
+        order: sort.order,
+      }
+      const { data } = await getAPIRequest<Page<'items', MarketplaceItem>>(
+        nextPage ?? address(requestURL.GET_MY_WANTS, query),
+      )
+      return restPage(data.items, data.pagination)
+    },
+  )
 
-  const isSellerUnknown = !sellerId && !listings.isLoading && !profile.isLoading
+  const isSellerUnknown = !sellerId && !listings.list.isLoading && !profile.isLoading
 
   const shown = showsWanted ? wanted : listings
-  const sort: Sort = { by: shown.question.by, order: shown.question.order }
+  const sort: Sort = { by: shown.query.by, order: shown.query.order }
 
   // A search shows its results, unless the user has chosen something else while it was under way.
   const turn = useRef(0)
   const search = useDelayedCall(async (query: string) => {
     const own = ++turn.current
-    await listings.ask({ ...sort, query })
+    await listings.reload({ ...sort, query }, KEEPS_ROWS)
     if (own === turn.current) setShowsWanted(false)
   }, SEARCH_WAIT)
   const dropSearch = () => {
@@ -85,12 +96,12 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
 
   return {
     seller,
-    listings,
+    listings: listings.list,
     wanted: {
-      ...wanted,
-      isLoading: wanted.isLoading || (!sellerId && !isSellerUnknown),
-      hasFailed: wanted.hasFailed || isSellerUnknown,
-      retry: () => (isSellerUnknown ? void profile.retry() : wanted.retry()),
+      ...wanted.list,
+      isLoading: wanted.list.isLoading || (!sellerId && !isSellerUnknown),
+      hasFailed: wanted.list.hasFailed || isSellerUnknown,
+      retry: () => (isSellerUnknown ? void profile.retry() : wanted.list.retry()),
     },
     showsWanted,
     sort,
@@ -101,47 +112,16 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
     },
     applySort: (chosen: Sort) => {
       dropSearch()
-      void shown.ask({ ...chosen, query: showsWanted ? '' : text })
+      void shown.reload({ ...chosen, query: showsWanted ? '' : text }, KEEPS_ROWS)
     },
     toggleView: () => {
       dropSearch()
       setText('')
       setShowsWanted(!showsWanted)
       const appearing = showsWanted ? listings : wanted
-      const { by, order, query } = appearing.question
-      if (appearing.hasFailed || by !== sort.by || order !== sort.order || query)
-        void appearing.ask({ ...sort, query: '' })
-    },
-  }
-}
-
-/** One of the two lists. Its rows stay while it is asked anew, and when that fails. */
-function useView<Item>(
-  subject: string | null,
-  first: Question,
-  loadPage: (question: Question, nextPage?: string) => Promise<ListPage<Item, string>>,
-) {
-  const [asked, setAsked] = useState(first)
-  // The request goes out before the state has changed.
-  const newest = useRef(first)
-  const list = usePagedList<Item, string, Question>(subject, async (nextPage) => {
-    const question = newest.current
-    return { ...(await loadPage(question, nextPage)), about: nextPage ? undefined : question }
-  })
-
-  const { hasFailed, error } = list
-  useEffect(() => {
-    if (hasFailed) showFailure(error instanceof Error && !failureMessage(error) ? error.cause : error)
-  }, [hasFailed, error])
-
-  return {
-    ...list,
-    /** What is under way, or else what the rows answer: a failure puts the earlier sort back. */
-    question: list.isLoading || list.isRefreshing ? asked : (list.about ?? asked),
-    ask: (question: Question) => {
-      newest.current = question
-      setAsked(question)
-      return list.refresh()
+      const { by, order, query } = appearing.query
+      if (appearing.list.hasFailed || by !== sort.by || order !== sort.order || query)
+        void appearing.reload({ ...sort, query: '' }, KEEPS_ROWS)
     },
   }
 }

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { useStore } from 'react-redux'
 import type { SortOption } from '@/components/filters/sortOptions'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
+import { useQuestion } from '@/components/loading/useQuestion'
 import type { statusFilterValues } from '@/constants/orderStatus'
 import { address } from '@/core/address'
 import { logAppError, type ErrorOptions } from '@/core/logAppError'
@@ -43,16 +44,15 @@ type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]
 export function useSalesList<Sale extends { id: Identifier }, Member extends string>(
   side: Side<Member, Sale>,
 ) {
-  // Applying loads the first page again, also when the choice is the same.
-  const [view, setView] = useState({ ...NO_FILTER, by: 'last_activity', order: 'desc', round: 0 })
+  const { question, query, ask } = useQuestion({ ...NO_FILTER, by: 'last_activity', order: 'desc' })
   const afterLoad = useRef<() => void>(undefined)
-  const { status, archived, by, order } = view
+  const { status, archived, by, order } = question
 
-  const list = usePagedList<Sale>(JSON.stringify(view), (next) => {
-    const query = { page: 1, per_page: 5, archived, status, sort: by, sort_order: order }
+  const list = usePagedList<Sale>(query, (next) => {
+    const firstPage = { page: 1, per_page: 5, archived, status, sort: by, sort_order: order }
     const done = afterLoad.current
     afterLoad.current = undefined
-    return fetchPage<Sale, Member>(next ?? address(side.path, query), side).finally(done)
+    return fetchPage<Sale, Member>(next ?? address(side.path, firstPage), side).finally(done)
   })
   useFailureBanner(list.failed)
   useOpenedSale(side.openedSale, (sale) =>
@@ -66,12 +66,12 @@ export function useSalesList<Sale extends { id: Identifier }, Member extends str
     /** `onLoaded` is called once the first page has come or failed. */
     apply(choice: SalesFilter | SalesSort, onLoaded?: () => void) {
       afterLoad.current = onLoaded
-      setView((now) => ({ ...now, ...choice, round: now.round + 1 }))
+      ask(choice)
     },
   }
 }
 
-/** Hears of each record that the page of a sale reads, also while the list is out of sight. */
+/** Calls `onRead` with each record that the page of a sale reads, also while the list is out of sight. */
 function useOpenedSale<Sale>(select: (state: RootState) => Sale | null, onRead: (sale: Sale) => void) {
   const store = useStore<RootState>()
   const read = useEffectEvent(onRead)

@@ -5,6 +5,7 @@ import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useKeptRows } from '@/components/loading/useKeptRows'
 import { usePagedList } from '@/components/loading/usePagedList'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useMasterReleaseVersionsByIdsLazyQuery } from '@/core/graphqlDocuments'
@@ -13,18 +14,16 @@ import { inOrderOf, updateItemCount, type VersionRecord } from './versionRecords
 
 type Criteria = { sort: { by: string; order: string }; query: string; filters: Selection }
 
-type Asked = Criteria & {
-  /** Makes the same criteria load again. */
-  number: number
+type Question = Criteria & {
   /** The short request for all versions. */
-  isPlain?: boolean
-  keepsFacets?: boolean
+  isPlain: boolean
+  keepsFacets: boolean
 }
 
 const NO_FACETS: readonly FilterOption[] = []
-const everything = { query: '', filters: new Set<string>(), isPlain: true }
+const everything = { query: '', filters: new Set<string>(), isPlain: true, keepsFacets: false }
 
-function requestOf({ sort, query, filters, isPlain }: Asked) {
+function requestOf({ sort, query, filters, isPlain }: Question) {
   if (isPlain) return { sort: sort.by, sort_order: sort.order, query }
   const chosen = [...filters]
     .flatMap((key) => parseFilterKey(key) ?? [])
@@ -32,21 +31,22 @@ function requestOf({ sort, query, filters, isPlain }: Asked) {
   return { nextPage: buildFinalUrl(sort.order, sort.by, query, chosen) }
 }
 
-/** The versions of a master under a sort, a search and filters. Only the newest load counts; a failure keeps the rows. */
+/** The versions of a master, which the user sorts, searches and filters. When that fails, the earlier rows stay. */
 export function useVersions(urlId: string) {
-  const [asked, setAsked] = useState<Asked>({ ...everything, number: 0, sort: { by: 'year', order: 'desc' } })
+  const asked = useQuestion<Question>({ ...everything, sort: { by: 'year', order: 'desc' } })
+  const { question, ask } = asked
   const [hasLoaded, setLoaded] = useState(false)
   const toCurrency = usePriceCurrency()
   const [lookUp] = useMasterReleaseVersionsByIdsLazyQuery({ fetchPolicy: 'no-cache', errorPolicy: 'all' })
 
   // The marks are those of the user.
-  const query = `${urlId} ${useSignedInName()} ${asked.number}`
-  // A lookup ends the one before it, so an overtaken load must not start one.
+  const query = `${urlId} ${useSignedInName()} ${asked.query}`
+  // A new lookup cancels the one that is running, so a load that is no longer the newest must not start one.
   const newest = useRef(query)
 
   const paged = usePagedList<VersionRecord, never, readonly FilterOption[]>(query, async () => {
     newest.current = query
-    const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(asked) })
+    const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(question) })
     if (!reply?.results || newest.current !== query) throw new Error('No versions to look up')
     const vellomiIds = reply.results.map(({ id }) => id)
     const releases = vellomiIds.length
@@ -55,16 +55,14 @@ export function useVersions(urlId: string) {
     if (!releases) throw new Error('No versions in the reply')
     return {
       items: inOrderOf(vellomiIds, releases),
-      about: asked.keepsFacets ? undefined : formatAPIData(reply),
+      about: question.keepsFacets ? undefined : formatAPIData(reply),
     }
   })
   const list = useKeptRows(paged)
   const isAnswered = !list.isLoading && !list.hasFailed
   if (isAnswered && !hasLoaded) setLoaded(true)
 
-  const ask = (next: Omit<Asked, 'number'>) => setAsked({ ...next, number: asked.number + 1 })
-
-  const { sort, filters } = asked
+  const { sort, filters } = question
   return {
     list,
     sort,
@@ -73,10 +71,10 @@ export function useVersions(urlId: string) {
     hasLoaded,
     /** A sort or a search keeps the facets, unless those of the applied filters have not come. */
     reload: (change: Pick<Criteria, 'query'> & Partial<Criteria>) => {
-      const hasFacets = asked.keepsFacets || isAnswered
-      ask({ sort, filters, ...change, keepsFacets: hasFacets && !change.filters })
+      const hasFacets = question.keepsFacets || isAnswered
+      ask({ ...change, isPlain: false, keepsFacets: hasFacets && !change.filters })
     },
-    clearAll: () => ask({ ...everything, sort }),
+    clearAll: () => ask(everything),
     changeMarks: (change: MarkChange) => list.change((versions) => updateItemCount(versions, change)),
   }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
 import { PillBar } from '@/components/filters/PillBar'
@@ -10,6 +10,7 @@ import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { useShrinkingList } from '@/components/lists/useShrinkingList'
 import { Loader } from '@/components/loading/Loader'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -75,12 +76,11 @@ export function SelfInventory() {
   const sortSheet = useRef<SheetHandle>(null)
   const addSheet = useRef<SheetHandle>(null)
 
-  // `round` starts the list again also when nothing else has changed.
-  const [applied, setApplied] = useState({ status: 'All', by: 'listed', order: 'desc', round: 0 })
-  const { status, by, order } = applied
-  const apply = (change?: Partial<typeof applied>) => {
+  const { question, query, ask } = useQuestion({ status: 'All', by: 'listed', order: 'desc' })
+  const { status, by, order } = question
+  const apply = (change: Partial<typeof question>) => {
     dispatch(clearSelfInventory())
-    setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
+    ask(change)
   }
 
   const isFiltered = status !== 'All'
@@ -88,8 +88,9 @@ export function SelfInventory() {
     seller
       ? getSelfInventory({ seller, status, sort: by, sort_order: order, per_page: PAGE, ...which })
       : async () => {}
-  const list = useShrinkingList(`${seller} ${applied.round}`, {
+  const list = useShrinkingList(`${seller} ${query}`, {
     select,
+    keyOf,
     perPage: PAGE,
     load: (nextPage) => load({ nextPage }),
     loadPage: (page) => load({ page }),
@@ -127,7 +128,7 @@ export function SelfInventory() {
         <Loader />
       ) : (
         <PagedList
-          list={{ ...list, refresh: async () => apply() }}
+          list={{ ...list, refresh: async () => apply({}) }}
           keyOf={keyOf}
           renderItem={(item) => <InventoryCard item={item} onPress={() => openListing(item.id)} />}
           gap={12}
@@ -164,8 +165,8 @@ export function SelfInventory() {
         onTap={(mark) => logSort({ by, order, ...mark })}
         onCancel={() => {
           // One event for the order and one for the field, which are both marked again.
-          logSort(applied)
-          logSort(applied)
+          logSort(question)
+          logSort(question)
         }}
         onApply={apply}
       />

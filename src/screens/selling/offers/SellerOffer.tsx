@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
 import { optionName, userContributionSortOrder } from '@/components/filters/sortOptions'
@@ -13,6 +13,7 @@ import { sectionRows } from '@/components/lists/sectionRows'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { useShowInventory } from '@/components/marketplace/useShowInventory'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
@@ -61,18 +62,14 @@ export function SellerOffer() {
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
 
-  // `round` starts the list again also when nothing else has changed.
-  const [applied, setApplied] = useState<Sort & { status: string; round: number }>({
+  const { question, query, ask } = useQuestion<Sort & { status: string }>({
     status: 'All',
     by: 'title',
     order: 'desc',
-    round: 0,
   })
-  const { status, by, order } = applied
-  const apply = (change: Partial<typeof applied>) =>
-    setApplied((now) => ({ ...now, ...change, round: now.round + 1 }))
+  const { status, by, order } = question
 
-  const list = usePagedList(seller ? `${seller} ${applied.round}` : null, (next?: string) =>
+  const list = usePagedList(seller ? `${seller} ${query}` : null, (next?: string) =>
     fetchOffersList({ page: 1, sort: by, sort_order: order, status, next }),
   )
 
@@ -85,7 +82,7 @@ export function SellerOffer() {
     void list.refresh()
     // An answer may end after its page was left.
     const answers = [...opened.current].flatMap((id) => pendingWrite(offerPath(id)) ?? [])
-    if (answers.length) void Promise.all(answers).then(() => apply({}))
+    if (answers.length) void Promise.all(answers).then(() => ask({}))
   })
   useFailureBanner(list.failed)
 
@@ -94,11 +91,11 @@ export function SellerOffer() {
   }, [itemId])
 
   const applyFilter = (value: string) => {
-    apply({ status: value })
+    ask({ status: value })
     void logEvent(AnalyticsGeneralEventKey.OFFERS_SELLER_FILTER, { value })
   }
   const applySort = (sort: Sort) => {
-    apply(sort)
+    ask(sort)
     void logEvent(AnalyticsGeneralEventKey.OFFERS_SELLER_SORT, {
       sort_by: markedRow(sellerOffersSortMenu, sort.by),
       sort_order: markedRow(userContributionSortOrder, sort.order),

@@ -8,6 +8,7 @@ import {
 } from '@/components/filters/sortOptions'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { useKeptRows } from '@/components/loading/useKeptRows'
+import { useQuestion } from '@/components/loading/useQuestion'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { clearItemsIWant, getCartItems, getItemsIWant } from '@/state/actions/cart'
@@ -18,8 +19,7 @@ import { createFilterURL, createURL } from './createURL'
 
 type Sort = { by: string; order: string }
 
-/** What the list was last asked for. `number` makes the same address load again. */
-type Asked = { number: number; path?: string; facets: readonly Facet[] }
+type Question = { path?: string; facets: readonly Facet[] }
 
 const select = ({ itemIWant }: RootState) => ({
   items: itemIWant.itemIWantData,
@@ -50,25 +50,22 @@ const marked = (options: readonly SortOption[], value: string) =>
 /** The copies for sale of the user's wanted releases, and what narrows and sorts them. */
 export function useItemsIWant() {
   const dispatch = useAppDispatch()
-  const [asked, setAsked] = useState<Asked>({ number: 0, facets: [] })
-  // Marks outlast a sheet that is closed without "Apply", and count for the next filter.
+  const { question, query, ask } = useQuestion<Question>({ facets: [] })
+  // What was marked in the sort sheet stays marked when it is closed without "Apply", and the next filter uses it.
   const [marks, setMarks] = useState<Sort>({ by: 'posted', order: 'desc' })
   const [sortedBy, setSortedBy] = useState(marks.by)
   // The slice has none while it loads and after a failure, which must not lose the filters.
-  const facets = useAppSelector((state) => state.itemIWant.itemIWantFilterFacets) ?? asked.facets
+  const facets = useAppSelector((state) => state.itemIWant.itemIWantFilterFacets) ?? question.facets
 
-  const paged = useSliceList(String(asked.number), {
+  const paged = useSliceList(query, {
     select,
     load: (nextPage) => () => {
       if (!nextPage) dispatch(clearItemsIWant())
-      return dispatch(getItemsIWant({ page: 1, per_page: 40, nextPage: nextPage ?? asked.path }))
+      return dispatch(getItemsIWant({ page: 1, per_page: 40, nextPage: nextPage ?? question.path }))
     },
   })
   const list = useKeptRows(paged)
   useEffect(() => void dispatch(getCartItems({ per_page: 5, page: 1 })), [dispatch])
-
-  const ask = (path: string, chosen: readonly Facet[]) =>
-    setAsked({ number: asked.number + 1, path, facets: chosen })
 
   return {
     list,
@@ -84,7 +81,7 @@ export function useItemsIWant() {
         sort_by: JSON.stringify(marked(itemsIWantSortByValue, by)),
       })
       setSortedBy(by)
-      ask(createFilterURL('', facets, by, order), facets)
+      ask({ path: createFilterURL('', facets, by, order), facets })
       void logEvent(AnalyticsGeneralEventKey.ITEMS_I_WANT_SORT, {
         sort_by: optionName(itemsIWantSortByValue, by),
         sort_order: optionName(userContributionSortOrder, order),
@@ -93,13 +90,14 @@ export function useItemsIWant() {
 
     applyFilters(keys: Selection) {
       const chosen = withSelected(facets, keys)
-      ask(createFilterURL('', chosen, marks.by, marks.order), chosen)
+      ask({ path: createFilterURL('', chosen, marks.by, marks.order), facets: chosen })
       void logEvent(AnalyticsGeneralEventKey.ITEMS_I_WANT_FILTER)
     },
 
     clearFilters() {
       const cleared = withSelected(facets, new Set())
-      ask(createURL('', cleared, marked(itemsIWantSortByValue, marks.by), marks.order), cleared)
+      const path = createURL('', cleared, marked(itemsIWantSortByValue, marks.by), marks.order)
+      ask({ path, facets: cleared })
     },
   }
 }

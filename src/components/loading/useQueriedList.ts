@@ -1,24 +1,24 @@
 import { CombinedGraphQLErrors } from '@apollo/client'
 import { useEffect, useRef, useState } from 'react'
-import type { ListPage } from '@/components/loading/listPages'
-import { usePagedList } from '@/components/loading/usePagedList'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { showFailure } from '@/state/request'
+import type { ListPage } from './listPages'
+import { usePagedList } from './usePagedList'
 
 const NO_ITEMS: readonly never[] = []
 
 /**
- * A paged list that the user searches, sorts and filters. A query counts once its first page has arrived: after a
- * failure the banner shows, and the earlier rows are back, with the query that they answer and their next page.
- * (`useKeptRows` brings back the rows alone, for lists that offer to try the new query again.)
+ * A paged list that the user searches, sorts and filters. When the first page of a new query fails, a banner says so,
+ * and the earlier rows, their query and their next page are back. (`useKeptRows` brings back the rows alone, while
+ * the new query stays chosen.)
  */
 export function useQueriedList<Query, Item, Next, About = never>(
-  subject: string,
+  subject: string | null,
   firstQuery: Query,
   loadPage: (query: Query, next?: Next) => Promise<ListPage<Item, Next, About>>,
 ) {
   const [asked, setAsked] = useState({ query: firstQuery, keepsRows: false })
-  // A reload starts before the state above is drawn.
+  // `reload` asks at once, when the state above still holds the earlier query.
   const newest = useRef(firstQuery)
 
   const list = usePagedList(subject, async (next?: { query: Query; page: Next }) => {
@@ -41,7 +41,8 @@ export function useQueriedList<Query, Item, Next, About = never>(
   const isBlank = isReloading && !asked.keepsRows
   return {
     list: isBlank ? { ...list, items: NO_ITEMS, total: undefined } : list,
-    query: isReloading ? asked.query : (list.about?.query ?? firstQuery),
+    /** The one that is being loaded, or else the one that the rows answer. */
+    query: isReloading ? asked.query : (list.about?.query ?? asked.query),
     about: list.about?.about,
     /** With `keepsRows` the old rows stay until the reply, in place of the loader. */
     reload: (query: Query, { keepsRows = false } = {}) => {
