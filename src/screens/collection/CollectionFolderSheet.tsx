@@ -6,7 +6,7 @@ import { SortItem } from '@/components/filters/SortItem'
 import { translate } from '@/i18n/translate'
 import type { CollectionItem } from '@/mirror/schema'
 import type { Folder } from '@/state/records'
-import { storedFolders } from './storedFolders'
+import { storedFolders } from '@/mirror/storedFolders'
 
 type ChosenFolder = Pick<Folder, 'id' | 'name'>
 

@@ -3,10 +3,11 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { SyncTrigger } from '@/core/luciqFlow'
 import { useStoredText } from '@/core/storage'
+import { loadFolders } from '@/mirror/loadFolders'
 import { useSharedSyncState } from '@/mirror/sharedSyncState'
 import type { CollectionDataStore } from '@/mirror/useCollectionDataStore'
 import { getUserProfile, updateUserProfile } from '@/state/actions/account'
-import { getCollectionFolderListData, getCollectionMedianData } from '@/state/actions/collection'
+import { getCollectionMedianData } from '@/state/actions/collection'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 
 /** For so long the indicator stays after a refresh, so that it can be seen. */
@@ -27,7 +28,7 @@ export function useCollectionUpkeep(userName: string | undefined, store: Collect
     if (userName) void dispatch(getCollectionMedianData({ userName }))
   }
   const getUserCollectionFoldersList = () => {
-    if (userName) void dispatch(getCollectionFolderListData({ userName }))
+    if (userName) void loadFolders(userName)
   }
 
   const onRefresh = async () => {
