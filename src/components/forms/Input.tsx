@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import type { ComponentType, Ref } from 'react'
 import {
   useController,
   type Control,
@@ -12,35 +12,28 @@ import { Pressable } from '@/components/primitives/Pressable'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
 
-export type InputProps<Values extends FieldValues> = TextInputProps & {
-  control: Control<Values>
-  name: FieldPath<Values>
-  rules?: Omit<
-    RegisterOptions<Values, FieldPath<Values>>,
-    'valueAsNumber' | 'valueAsDate' | 'setValueAs' | 'disabled'
-  >
+type CaptionedInputProps = TextInputProps & {
+  ref?: Ref<TextInput>
   label?: string
+  /** What is wrong with the text. */
+  error?: string
   icon?: ComponentType
   iconClickHandler?: () => void
   containerWrapper?: StyleProp<ViewStyle>
 }
 
-/** A text field bound to one field of a form. */
-export function Input<Values extends FieldValues>({
-  control,
-  name,
-  rules,
+/** A text field below its name, with what is wrong with it below. */
+export function CaptionedInput({
   label,
+  error,
   icon: Icon,
   iconClickHandler,
   containerWrapper,
   ...inputProps
-}: InputProps<Values>) {
+}: CaptionedInputProps) {
   const { colors, isDark } = useTheme()
   // The greys and the red of the light scheme are too dark to read on black.
-  const [quiet, error] = isDark ? (['textPrimary', 'errorMain'] as const) : (['grey1', 'red'] as const)
-  const { field, fieldState } = useController({ control, name, rules })
-  const { ref, value, onChange, onBlur } = field
+  const [quiet, alarming] = isDark ? (['textPrimary', 'errorMain'] as const) : (['grey1', 'red'] as const)
 
   return (
     <View style={[{ marginBottom: 16 }, containerWrapper]}>
@@ -49,7 +42,7 @@ export function Input<Values extends FieldValues>({
           variant="label"
           fontSize={16}
           fontWeight="300"
-          color={fieldState.invalid ? error : quiet}
+          color={error === undefined ? quiet : alarming}
           accessibilityLabel={`${label} , textfield header`}
         >
           {label}
@@ -57,10 +50,6 @@ export function Input<Values extends FieldValues>({
       )}
       <View flexDirection="row" alignItems="center">
         <TextInput
-          ref={ref}
-          value={value}
-          onChangeText={onChange}
-          onBlur={onBlur}
           aria-label={label}
           autoCapitalize="none"
           placeholderTextColor={isDark ? colors.textSecondary : colors.grey2}
@@ -94,11 +83,36 @@ export function Input<Values extends FieldValues>({
           </Pressable>
         )}
       </View>
-      {fieldState.error?.message && (
-        <Text fontSize={12} color={error} role="alert" style={{ marginTop: 2 }}>
-          {fieldState.error.message}
+      {error && (
+        <Text fontSize={12} color={alarming} role="alert" style={{ marginTop: 2 }}>
+          {error}
         </Text>
       )}
     </View>
+  )
+}
+
+export type InputProps<Values extends FieldValues> = Omit<CaptionedInputProps, 'ref' | 'error'> & {
+  control: Control<Values>
+  name: FieldPath<Values>
+  rules?: Omit<
+    RegisterOptions<Values, FieldPath<Values>>,
+    'valueAsNumber' | 'valueAsDate' | 'setValueAs' | 'disabled'
+  >
+}
+
+/** The same, bound to one field of a form controller. */
+export function Input<Values extends FieldValues>({ control, name, rules, ...props }: InputProps<Values>) {
+  const { field, fieldState } = useController({ control, name, rules })
+  const { ref, value, onChange, onBlur } = field
+  return (
+    <CaptionedInput
+      ref={ref}
+      value={value}
+      onChangeText={onChange}
+      onBlur={onBlur}
+      error={fieldState.invalid ? (fieldState.error?.message ?? '') : undefined}
+      {...props}
+    />
   )
 }

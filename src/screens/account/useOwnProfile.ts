@@ -1,5 +1,7 @@
 import { useEffect } from 'react'
+import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { store } from '@/state/store'
@@ -23,4 +25,13 @@ export function useOwnProfile() {
     isLoading: !data && !hasFailed,
     retry: () => void (userName && dispatch(getUserProfile(userName))),
   }
+}
+
+/** The same for a form that edits it: read anew when the form opens, and when the user comes back to it. */
+export function useNewestProfile() {
+  const dispatch = useAppDispatch()
+  const userName = useSignedInName()
+  const { reload } = useLoaded(userName ?? '', async () => userName && dispatch(getUserProfile(userName)))
+  useReturns(reload)
+  return useOwnProfile()
 }

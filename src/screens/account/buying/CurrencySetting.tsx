@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
+import { useRecordForm } from '@/components/forms/useRecordForm'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { showSuccessMessage } from '@/components/notices/flashMessages'
@@ -11,13 +12,13 @@ import { getCurrency, getUserProfile, updateUser } from '@/state/actions/account
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { SettingBar, SettingBlock } from '../settings/SettingRows'
 import { SettingsPage } from '../settings/SettingsPage'
-import { useOwnProfile } from '../useOwnProfile'
+import { useNewestProfile } from '../useOwnProfile'
 
 /** The currency in which the user sees prices. */
 export function CurrencySetting() {
   const dispatch = useAppDispatch()
   const userName = useSignedInName()
-  const profile = useOwnProfile()
+  const profile = useNewestProfile()
   const { getCurrencySuccess: currencies, getCurrencyError } = useAppSelector((state) => state.getCurrency)
   useEffect(() => void dispatch(getCurrency()), [dispatch])
 
@@ -25,9 +26,9 @@ export function CurrencySetting() {
     value: `${name} (${symbol})`,
     abbreviation,
   }))
-  const [picked, setPicked] = useState<string>()
-  const choice = options.find(({ abbreviation }) => abbreviation === (picked ?? profile.data?.curr_abbr))
-  const selectItem = (option: { abbreviation: string }) => setPicked(option.abbreviation)
+  const { values, change } = useRecordForm({ curr_abbr: profile.data?.curr_abbr })
+  const choice = options.find(({ abbreviation }) => abbreviation === values.curr_abbr)
+  const selectItem = (option: { abbreviation: string }) => change({ curr_abbr: option.abbreviation })
 
   const [isSaving, setSaving] = useState(false)
   // Another currency may be picked and saved before the first save has ended. The last one counts.
@@ -43,7 +44,6 @@ export function CurrencySetting() {
     beingSaved.current = undefined
     setSaving(false)
     if (status === 200) {
-      setPicked(curr_abbr)
       storage.set('userCurrency', curr_abbr)
       showSuccessMessage('Currency saved!')
     }

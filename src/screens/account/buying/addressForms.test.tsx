@@ -31,6 +31,12 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 const press = (name: string | RegExp) =>
   act(async () => fireEvent.press(screen.getByRole('button', { name })))
 
+/** A save reads the address once more before it is sent. */
+async function save(name: string, status = 200, newest: unknown = stored) {
+  await press(name)
+  await reply(/GET .*address/, status, newest)
+}
+
 function reply(call: RegExp, status: number, data?: unknown) {
   expect(find(call)).toBeDefined()
   return act(() => answer(status, data, find(call)))
@@ -48,6 +54,7 @@ test('a save waits for a late address, which fills only what was not touched', a
   type('City', 'Leeds')
   await press('Save address')
   await press('Save address')
+  await reply(/GET .*address/, 200, stored)
   expect(sent()).toEqual([])
 
   await reply(/GET .*address/, 200, stored)
@@ -55,7 +62,7 @@ test('a save waits for a late address, which fills only what was not touched', a
   await reply(/PUT/, 422, { message: 'No.' })
   expect(screen.getByLabelText('City').props['value']).toBe('Leeds')
 
-  await press('Save address')
+  await save('Save address')
   await reply(/PUT/, 200, {})
   expect(shownRoute()?.name).toBe('Beneath')
 })
@@ -71,7 +78,8 @@ test('the last country wins, whichever regions come last', async () => {
   await reply(/MX/, 200, [{ name: 'Sonora' }])
   await reply(/CA/, 200, [{ name: 'Yukon' }])
 
-  for (const name of ['Region/State, Select Region/State', 'Sonora', 'Save address']) await press(name)
+  for (const name of ['Region/State, Select Region/State', 'Sonora']) await press(name)
+  await save('Save address')
   expect(sent()).toEqual([{ ...stored, country: 'Mexico', state: 'Sonora' }])
 })
 
@@ -83,19 +91,20 @@ test.each([
   await renderScreen(ShippingInfo, { user: 'ann' })
   await reply(/GET .*address/, status, stored)
   type('Email (optional)', email)
-  await press('Save shipping info')
+  if (bodies.length) await save('Save shipping info', status)
+  else await press('Save shipping info')
   expect(sent()).toEqual(bodies)
 })
 
 test('a save without anything to save is not sent; what was saved stays when the reload fails', async () => {
   await renderScreen(ShippingInfo, { user: 'ann' })
   await reply(/GET .*address/, 500)
-  await press('Save shipping info')
+  await save('Save shipping info', 500)
   expect(sent()).toEqual([])
   await reply(/GET .*address/, 200, stored)
 
   type('Email (optional)', 'a@b.example')
-  await press('Save shipping info')
+  await save('Save shipping info')
   await reply(/PUT/, 200, {})
   await reply(/GET .*address/, 500)
   expect(store.getState().buyerAddress.buyerAddressData).toEqual({ ...stored, paypal_email: 'a@b.example' })
@@ -109,8 +118,17 @@ test('the form for all details names what is missing, and says nothing of the bu
   screen.getByText('Name is a required')
 
   type('Full Name', 'Ann')
-  await press('Save changes')
+  await save('Save changes')
   expect(sent()).toEqual([{ ...stored, buyer_policy: undefined }])
   await reply(/PUT/, 200, {})
   expect(shownRoute()?.name).toBe(ROUTES.ACCOUNT_PROFILE)
+})
+
+test('a change of the phone number alone leaves the address that was saved elsewhere meanwhile', async () => {
+  await renderScreen(ShippingInfo, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  type('Phone number (optional)', '6175550123')
+  const moved = { ...stored, address1: '2 New Street', paypal_email: 'new@pay.example' }
+  await save('Save shipping info', 200, moved)
+  expect(sent()).toEqual([{ ...moved, phone: 6175550123 }])
 })

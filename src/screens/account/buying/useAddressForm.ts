@@ -1,8 +1,16 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useRecordForm } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { openAuthPromotionModal } from '@/core/authPromotion'
-import { buyerAddressPath, getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
+import {
+  buyerAddressPath,
+  getBuyerAddress,
+  readBuyerAddress,
+  updateShippingAddress,
+} from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { BuyerAddress } from '@/state/records'
 import { pendingWrite } from '@/state/request'
@@ -36,47 +44,53 @@ type Options = {
   onSaved?: () => void
 }
 
-/** A form over the buyer's address. A field shows the stored value until it is touched, however late that arrives. */
+/** A form over the buyer's address, which the service takes only as a whole. */
 export function useAddressForm({ shown, check, also, onRefused, onSaved }: Options) {
   const dispatch = useAppDispatch()
   const userName = useSignedInName()
   const slice = useAppSelector((state) => state.buyerAddress)
-  const [typed, setTyped] = useState<Partial<AddressValues>>({})
+  const { values, changes, change, forget } = useRecordForm(valuesOf(slice.buyerAddressData))
   const [faults, setFaults] = useState<AddressErrors>({})
 
-  useEffect(() => {
-    const { buyerAddressData, buyerAddressLoading } = store.getState().buyerAddress
-    if (userName && !buyerAddressData && !buyerAddressLoading) void dispatch(getBuyerAddress({ userName }))
-  }, [dispatch, userName])
+  const { reload } = useLoaded(
+    userName ?? '',
+    async () => userName && dispatch(getBuyerAddress({ userName })),
+  )
+  useReturns(reload)
 
-  const reload = async () => {
-    if (userName) await dispatch(getBuyerAddress({ userName }))
+  const passes = (checked: AddressValues) => {
+    const errors = check(checked)
+    setFaults(errors)
+    const isRight = Object.keys(errors).length === 0
+    if (!isRight) onRefused?.(errors)
+    return isRight
   }
 
   const [save, isSaving] = useOneAtATime(async () => {
-    // The other form may still be saving, and what it changes must not be undone.
+    if (slice.buyerAddressData && !passes(values)) return
+    // The other form may still be saving, and another device may have saved since the page was opened.
     await pendingWrite(buyerAddressPath(userName ?? ''))
-    const { buyerAddressData: stored, buyerAddressError } = await settledAddress()
-    const values = valuesOf(stored, typed)
-    const errors = check(values)
-    setFaults(errors)
-    if (Object.keys(errors).length) return onRefused?.(errors)
+    const newest = userName && (await readBuyerAddress(userName).catch(() => undefined))
+    const { buyerAddressData, buyerAddressError } = store.getState().buyerAddress
+    const known = newest || buyerAddressData
+    const toSave = { ...valuesOf(known), ...changes }
+    if (!passes(toSave)) return
     if (!userName) return openAuthPromotionModal()
-    // After a failed load the held record may be older than the service's.
-    const unseen = buyerAddressError ? {} : stored
-    const change = { ...unseen, ...recordOf(shown, (field) => values[field]), ...typed, ...also }
-    // Nothing was typed, and nothing is known. The reload tells whether it has failed again.
-    if (Object.keys(change).length === 0) return reload()
-    await dispatch(updateShippingAddress({ ...change, userName }, onSaved && { goBack: onSaved }))
+    // When every load has failed, the held record may be much older than the service's.
+    const unseen = newest || !buyerAddressError ? known : {}
+    const address = { ...unseen, ...recordOf(shown, (field) => toSave[field]), ...changes, ...also }
+    // Nothing was typed, and nothing is known.
+    if (Object.keys(address).length === 0) return reload()
+    if (await dispatch(updateShippingAddress({ ...address, userName }, onSaved && { goBack: onSaved })))
+      forget(changes)
   })
 
-  const values = valuesOf(slice.buyerAddressData, typed)
   const stillWrong = check(values)
   return {
     values,
     /** What the last save found, until it is put right. */
     errorOf: (field: AddressField) => faults[field] && stillWrong[field],
-    change: (fields: Partial<AddressValues>) => setTyped((before) => ({ ...before, ...fields })),
+    change,
     save: () => save(),
     isSaving,
     hasLoadFailed: Boolean(slice.buyerAddressError) && !slice.buyerAddressLoading,
@@ -84,18 +98,5 @@ export function useAddressForm({ shown, check, also, onRefused, onSaved }: Optio
   }
 }
 
-const valuesOf = (stored: BuyerAddress | null, typed: Partial<AddressValues>): AddressValues =>
-  recordOf([...POSTAL_FIELDS, ...CONTACT_FIELDS], (field) => typed[field] ?? String(stored?.[field] || ''))
-
-/** The address slice, once no load is running. */
-async function settledAddress() {
-  while (store.getState().buyerAddress.buyerAddressLoading) {
-    await new Promise<void>((resolve) => {
-      const stop = store.subscribe(() => {
-        stop()
-        resolve()
-      })
-    })
-  }
-  return store.getState().buyerAddress
-}
+const valuesOf = (stored: BuyerAddress | null): AddressValues =>
+  recordOf([...POSTAL_FIELDS, ...CONTACT_FIELDS], (field) => String(stored?.[field] || ''))

@@ -1,7 +1,7 @@
-import { useEffect } from 'react'
-import { useForm } from 'react-hook-form'
+import { useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
-import { Input } from '@/components/forms/Input'
+import { CaptionedInput } from '@/components/forms/Input'
+import { useRecordForm } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -16,8 +16,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CameraIcon } from '@/icons'
-import { appState } from '@/platform/appState'
-import { getUserProfile, updateUser, updateUserProfile } from '@/state/actions/account'
+import { updateUser, updateUserProfile } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import type { UserProfile } from '@/state/records'
 import { store } from '@/state/store'
@@ -25,7 +24,7 @@ import { keysOf, recordOf } from '@/utils/record'
 import { SettingHeader } from '../settings/SettingHeaderIndex'
 import { SettingBar } from '../settings/SettingRows'
 import { FormContent } from '../settings/SettingsPage'
-import { useOwnProfile } from '../useOwnProfile'
+import { useNewestProfile } from '../useOwnProfile'
 
 type Field = 'name' | 'profile' | 'location' | 'home_page'
 
@@ -38,23 +37,15 @@ const fields: Record<Field, TextInputProps & { label: string }> = {
 
 const WEB_ADDRESS = /^https?:\/\/([A-Za-z\d-]+\.)+[A-Za-z]{2,}(:\d+)?(\/\S*)?$/
 
-const checkLink = (link: string) =>
-  !link.trim() ||
-  WEB_ADDRESS.test(link.trim()) ||
-  'Must be either completely empty or a full, valid URL including https://'
+const LINK_FAULT = 'Must be either completely empty or a full, valid URL including https://'
+
+const isLink = (text: string) => !text.trim() || WEB_ADDRESS.test(text.trim())
 
 /** The texts of the user's public profile. */
 export function EditProfile() {
-  const dispatch = useAppDispatch()
   const userName = useSignedInName()
-  const loaded = useOwnProfile()
-
-  // The photo is changed on the web site.
-  useEffect(
-    () =>
-      appState.onChange((state) => state === 'active' && userName && void dispatch(getUserProfile(userName))),
-    [dispatch, userName],
-  )
+  // The photo is changed on the web site, where the texts can be changed too.
+  const loaded = useNewestProfile()
 
   return (
     <AuthInteractionGuard>
@@ -71,19 +62,25 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const { control, handleSubmit } = useForm({
-    defaultValues: recordOf(keysOf(fields), (name) => profile[name] ?? ''),
-  })
+  const { values, changes, hasChanges, change } = useRecordForm(
+    recordOf(keysOf(fields), (name) => profile[name] ?? ''),
+  )
+  const [isRefused, setRefused] = useState(false)
+  const linkFault = isRefused && !isLink(values.home_page) ? LINK_FAULT : undefined
 
-  const save = async (values: Record<Field, string>) => {
+  const [submit, isSaving] = useOneAtATime(async () => {
+    setRefused(!isLink(values.home_page))
+    if (!isLink(values.home_page)) return
     void logEvent(AnalyticsGeneralEventKey.EDIT_ACCOUNT)
-    const texts = { ...values, home_page: values.home_page.trim() }
-    const requestData = { userName, ...texts }
-    if ((await dispatch(updateUser({ userName, requestData }))) !== 200) return
-    dispatch(updateUserProfile({ ...heldProfile(), ...texts }))
+    const texts: Partial<Record<Field, string>> =
+      'home_page' in changes ? { ...changes, home_page: values.home_page.trim() } : changes
+    if (hasChanges) {
+      const requestData = { userName, ...texts }
+      if ((await dispatch(updateUser({ userName, requestData }))) !== 200) return
+      dispatch(updateUserProfile({ ...heldProfile(), ...texts }))
+    }
     close()
-  }
-  const [submit, isSaving] = useOneAtATime(() => handleSubmit(save)())
+  })
 
   const box = {
     flex: 1,
@@ -100,12 +97,12 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
     <FormContent>
       <Photo address={profile.avatar_url} />
       {keysOf(fields).map((name) => (
-        <Input
+        <CaptionedInput
           key={name}
           {...fields[name]}
-          control={control}
-          name={name}
-          rules={name === 'home_page' ? { validate: checkLink } : undefined}
+          value={values[name]}
+          onChangeText={(text) => change({ [name]: text })}
+          error={name === 'home_page' ? linkFault : undefined}
           containerWrapper={{ marginBottom: 0 }}
           style={[box, fields[name].multiline ? { minHeight: 120, maxHeight: 300 } : { minHeight: 45 }]}
         />

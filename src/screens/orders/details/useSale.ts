@@ -1,5 +1,4 @@
-import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useReturns } from '@/components/hooks/useReturns'
 import type { Loaded } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useAppDispatch } from '@/state/hooks'
@@ -28,8 +27,7 @@ type Part<Reply> = Loaded<Reply> & { reload: () => unknown }
 /** The sale's record for `Page`, once all parts have ended. They load again whenever the page comes back to the front. */
 export function useSale<Sale>(record: Part<Sale>, others: Part<unknown>[]) {
   const reload = () => [record, ...others].forEach((part) => void part.reload())
-  useOnReturn(reload)
-  useOnAppReturn(reload)
+  useReturns(reload)
 
   const isLoading = [record, ...others].some((part) => part.isLoading)
   return {

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+
+/** What a save could not bring through, with the record as it was then. */
+export type Unsaved<Values> = { changes: Partial<Values>; record: Values }
+
+/**
+ * The fields of a form that edits a record of the service. Give it the record as it was read last: when the form
+ * opened, or when the user came back to it (`useReturns`). A field shows the record's value until the user changes it.
+ * Write nothing but `changes`, since the other fields may have been changed elsewhere.
+ *
+ * @param unsaved changes of an earlier attempt. They count only while the record is still the same.
+ */
+export function useRecordForm<Values extends Record<string, unknown>>(
+  record: Values,
+  unsaved?: Unsaved<Values>,
+) {
+  const [typed, setTyped] = useState(unsaved?.changes ?? {})
+  const [earlier, setEarlier] = useState(unsaved?.record)
+  const changes = differing(typed, record)
+
+  if (earlier && Object.keys(differing(earlier, record)).length > 0) {
+    setEarlier(undefined)
+    setTyped({})
+  } else if (Object.keys(changes).length < Object.keys(typed).length) {
+    // A field that has the record's value again follows the record again.
+    setTyped(changes)
+  }
+
+  return {
+    values: { ...record, ...changes },
+    changes,
+    hasChanges: Object.keys(changes).length > 0,
+    change: (part: Partial<Values>) => {
+      setEarlier(undefined)
+      setTyped((now) => ({ ...now, ...part }))
+    },
+    /** Ends changes that are saved, but for what was typed meanwhile. */
+    forget: (saved: Partial<Values>) => setTyped((now) => differing(now, saved)),
+  }
+}
+
+/** The values that another record does not have. */
+const differing = <Values extends Record<string, unknown>>(values: Partial<Values>, other: Partial<Values>) =>
+  Object.fromEntries(
+    Object.entries(values).filter(([name, value]) => value !== other[name]),
+  ) as Partial<Values>

@@ -1,0 +1,31 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { updateUserProfile } from '@/state/actions/account'
+import { store } from '@/state/store'
+import { answer, requests } from '@/state/testServer'
+import { EditProfile } from './EditProfile'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const held = { username: 'ann', name: 'Ann', profile: 'Mostly dub.', location: 'Hull', home_page: '' }
+const shown = (label: string) => screen.getByLabelText(label).props['value']
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+const update = () => act(async () => fireEvent.press(screen.getByRole('button', { name: /^Update profile/ })))
+
+test('a field follows what was changed elsewhere until it is typed into, and only what was typed is sent', async () => {
+  await renderScreen(EditProfile, { user: 'ann', prepare: () => store.dispatch(updateUserProfile(held)) })
+  type('Location', 'Leeds')
+  await act(() => answer(200, { ...held, profile: 'Only dub.', location: 'York' }))
+  expect([shown('Description'), shown('Location')]).toEqual(['Only dub.', 'Leeds'])
+
+  type('Link', 'no address')
+  await update()
+  screen.getByText(/^Must be either/)
+  type('Link', '')
+  await update()
+  expect(requests).toMatchObject([{ call: 'POST /users/ann', body: { userName: 'ann', location: 'Leeds' } }])
+  expect(requests[0]?.body).not.toHaveProperty('profile')
+  await act(() => answer(200, {}))
+  expect(shownRoute()?.name).toBe('Beneath')
+})
