@@ -1,20 +1,26 @@
-import type { Thunk } from './request'
+// The service sells whatever the cart holds when an order reaches it, and sends it to the address of that moment.
 
-const underWay = new Set<Promise<unknown>>()
+const orders = new Set<Promise<unknown>>()
+const changes = new Set<Promise<boolean>>()
+
+function keepWhileRunning<Result>(running: Set<Promise<Result>>, one: Promise<Result>) {
+  running.add(one)
+  const end = () => running.delete(one)
+  one.then(end, end)
+}
+
+/** What a write that changes orders must wait for; nothing while no order is on its way. */
+export const ordersEnded = () => (orders.size > 0 ? Promise.allSettled(orders) : undefined)
+
+/** Has the next order wait for this write. It does not go out if the write resolves to false. */
+export const holdNextOrder = (change: Promise<boolean>) => keepWhileRunning(changes, change)
 
 /**
- * Marks a write that changes what an order would hold or where it would go. It resolves to nothing when it failed.
- * An order waits for all of them.
+ * Places an order once the writes that change it have ended; those that begin meanwhile wait for it. `isAsWanted` is
+ * false when the buyer has removed a record or changed the address, and that has failed.
  */
-export const changesOrders =
-  <Args extends unknown[], Result>(write: (...args: Args) => Thunk<Promise<Result>>) =>
-  (...args: Args): Thunk<Promise<Result>> =>
-  (dispatch) => {
-    const outcome = dispatch(write(...args))
-    underWay.add(outcome)
-    void outcome.finally(() => underWay.delete(outcome))
-    return outcome
-  }
-
-/** Resolves once no such write is under way, to whether those that were have all been carried out. */
-export const orderChangesEnded = async () => (await Promise.all(underWay)).every(Boolean)
+export function placeInTurn(place: (isAsWanted: boolean) => Promise<void>): Promise<void> {
+  const order = Promise.all(changes).then((saved) => place(saved.every(Boolean)))
+  keepWhileRunning(orders, order)
+  return order
+}

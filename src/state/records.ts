@@ -391,8 +391,13 @@ export type AgreedOrder = {
   request: { seller_uid: number; shipping_method: number; payment_method: string }
 }
 
-/** An order that may stand. `isUnclear`: its request has ended without telling so; before that, it is under way. */
-export type SentOrder = AgreedOrder & { isUnclear: boolean }
+/** An order that may stand. */
+export type SentOrder = AgreedOrder & {
+  /** The purchases that stood before it was sent. */
+  earlier: readonly Identifier[]
+  /** Its request has ended without telling whether it stands; before that, it is under way. */
+  isUnclear: boolean
+}
 
 export type ShippingPolicy = {
   countries: string[]

@@ -15,6 +15,7 @@ import {
 import { currentSession } from '@/core/sessionEnd'
 import { showErrorMessage } from '@/utils/banners'
 import { beforeAction } from './actionListeners'
+import { holdNextOrder, ordersEnded } from './orderChanges'
 import type { RootState } from './rootReducer'
 import type { Action, Failure, Steps } from './slice'
 import { mayBeSavedText, watchWrite, type Doubt, type End } from './write'
@@ -80,6 +81,11 @@ type Row<Args extends unknown[], Body, Result> = {
   keptByCaller?: true
   /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
   target?: (...args: Args) => string
+  /**
+   * Writes that change what an order would hold or where it would go. They and orders wait for each other. An order
+   * goes out after a failed 'addition', but not after a failed 'correction'.
+   */
+  changesOrders?: 'addition' | 'correction'
 }
 
 /** For a write whose caller acts on how it ended: `dispatch` resolves to that, or to undefined after a sign-out. */
@@ -255,10 +261,16 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return run(call, caller, dispatch)
     }
     showLoading(true)
-    const started = previous ? previous.outcome.then(runInTurn, runInTurn) : run(call, caller, dispatch)
+    const orders = row.changesOrders && ordersEnded()
+    const isFree = !previous && !orders
+    const started = isFree
+      ? run(call, caller, dispatch)
+      : Promise.allSettled([previous?.outcome, orders]).then(runInTurn)
     const outcome: Outcome = started.finally(() => {
       if (lastWrites.get(target)?.outcome === outcome) lastWrites.delete(target)
     })
+    if (row.changesOrders)
+      holdNextOrder(outcome.then((result) => row.changesOrders === 'addition' || Boolean(result)))
     lastWrites.set(target, { kind: row, call: JSON.stringify(call), caller, outcome })
     return outcome
   }

@@ -84,12 +84,11 @@ function watchAddition({ to, text, read }: Addition) {
         Date.parse(date ?? '') > own.sentAt - CLOCK_DIFFERENCE &&
         Date.parse(date ?? '') < Date.now() + CLOCK_DIFFERENCE
       const isEqual = (entry: Entry) => wordsOf(entry.text) === wordsOf(text)
-      const earlier = [...additions].filter(
-        ({ key, sentAt }) =>
-          key === own.key && sentAt <= own.sentAt && sentAt > own.sentAt - 2 * CLOCK_DIFFERENCE,
+      const sent = [...additions].filter(
+        ({ key, sentAt }) => key === own.key && sentAt > own.sentAt - 2 * CLOCK_DIFFERENCE,
       )
       const near = entries.filter(isNear)
-      if (near.filter(isEqual).length >= earlier.length) return true
+      if (near.filter(isEqual).length >= sent.length) return true
       // It may be a near one whose text the service has changed, or an equal one where the phone's clock is wrong.
       return near.length > 0 || entries.some(isEqual) ? undefined : false
     },

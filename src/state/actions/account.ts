@@ -9,7 +9,6 @@ import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
 import { showSuccessMessage } from '@/utils/banners'
 import { recordOf } from '@/utils/record'
-import { changesOrders } from '../orderChanges'
 import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
 import { action } from '../slice'
@@ -172,31 +171,30 @@ const keepSaved =
 export const readBuyerAddress = async (userName: string) =>
   (await getAPIRequest<BuyerAddress>(buyerAddressPath(userName))).data
 
-const saveAddress = changesOrders(
-  request({
-    send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
-      put(buyerAddressPath(userName), body),
-    into: slices.shippingInformation,
-    inDoubt: {
-      place: 'your shipping details',
-      isDone: async ([userName, body, changed]) => {
-        const held = await readBuyerAddress(userName)
-        return areAll(
-          ADDRESS_FIELDS.map((field) => !changed.includes(field) || hasValue(held[field], body[field])),
-        )
-      },
+const saveAddress = request({
+  send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
+    put(buyerAddressPath(userName), body),
+  into: slices.shippingInformation,
+  inDoubt: {
+    place: 'your shipping details',
+    isDone: async ([userName, body, changed]) => {
+      const held = await readBuyerAddress(userName)
+      return areAll(
+        ADDRESS_FIELDS.map((field) => !changed.includes(field) || hasValue(held[field], body[field])),
+      )
     },
-    after: ({ dispatch, args: [userName, body, changed, navigation] }) => {
-      void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
-      showSuccessMessage('Shipping details saved!')
-      dispatch(keepSaved(body))
-      void dispatch(getBuyerAddress({ userName }))
-      navigation?.goBack()
-    },
-    result: () => true,
-    banner: true,
-  }),
-)
+  },
+  after: ({ dispatch, args: [userName, body, changed, navigation] }) => {
+    void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
+    showSuccessMessage('Shipping details saved!')
+    dispatch(keepSaved(body))
+    void dispatch(getBuyerAddress({ userName }))
+    navigation?.goBack()
+  },
+  result: () => true,
+  banner: true,
+  changesOrders: 'correction',
+})
 
 /** Saves the whole address. Given a navigation, it goes back on success. */
 export const updateShippingAddress =

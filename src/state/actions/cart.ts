@@ -2,7 +2,6 @@ import { address } from '@/core/address'
 import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
-import { changesOrders } from '../orderChanges'
 import { get, post, remove, request, showFailure, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -72,34 +71,32 @@ const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).
 const isSuspended = (error: unknown) =>
   failureStatus(error) === 422 && failureMessage(error)?.includes('suspended from Marketplace') === true
 
-export const addToCartMusicItem = changesOrders(
-  request({
-    send: ({ id }: { id: number }) => post('/cart/item', { item_id: id }),
-    into: slices.addToCart,
-    target: ({ id }) => `cart item ${id}`,
-    expects: 201,
-    inDoubt: { place: 'your cart', isDone: ([{ id }]) => isInCart(id) },
-    result: (): 'success' | 'accountSuspended' => 'success',
-    banner: ({ error }) => !isSuspended(error),
-    failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
-  }),
-)
+export const addToCartMusicItem = request({
+  send: ({ id }: { id: number }) => post('/cart/item', { item_id: id }),
+  into: slices.addToCart,
+  target: ({ id }) => `cart item ${id}`,
+  expects: 201,
+  inDoubt: { place: 'your cart', isDone: ([{ id }]) => isInCart(id) },
+  result: (): 'success' | 'accountSuspended' => 'success',
+  banner: ({ error }) => !isSuspended(error),
+  failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
+  changesOrders: 'addition',
+})
 
-export const deleteCartItems = changesOrders(
-  request({
-    send: ({ itemId }: { itemId: number }) => remove(address('/cart/item/{itemId}', { itemId })),
-    into: slices.deleteCartItem,
-    target: ({ itemId }) => `cart item ${itemId}`,
-    expects: 'any success',
-    inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
-    after: ({ dispatch }) => {
-      dispatch(clearCartItem())
-      void dispatch(getCartItems({ per_page: 5, page: 1 }))
-    },
-    result: ({ status }) => status,
-    banner: true,
-  }),
-)
+export const deleteCartItems = request({
+  send: ({ itemId }: { itemId: number }) => remove(address('/cart/item/{itemId}', { itemId })),
+  into: slices.deleteCartItem,
+  target: ({ itemId }) => `cart item ${itemId}`,
+  expects: 'any success',
+  inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
+  after: ({ dispatch }) => {
+    dispatch(clearCartItem())
+    void dispatch(getCartItems({ per_page: 5, page: 1 }))
+  },
+  result: ({ status }) => status,
+  banner: true,
+  changesOrders: 'correction',
+})
 
 /** Items that were dropped from the cart because they are no longer for sale. */
 export const getModifiedCartItem = () =>

@@ -98,6 +98,8 @@ const NEW_LISTING = [
   'allow_offers',
 ] as const
 
+let listings = 0
+
 /** Puts a copy up for sale; only the status 201 means that it is. */
 export const addToInventoryAPI = request({
   send: (listing: NewListing & { release_id: number }) =>
@@ -105,6 +107,8 @@ export const addToInventoryAPI = request({
       requestURL.SEARCH_MARKETPLACE_LISTING,
       recordOf(NEW_LISTING, (field) => listing[field]),
     ),
+  // A seller may have two equal copies, and a second tap does not come this far.
+  target: () => `listing ${++listings}`,
   expects: 201,
   inDoubt: { place: PLACE, adds: ([listing]) => newListing(listing) },
   ...ending,

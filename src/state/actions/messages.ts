@@ -74,6 +74,7 @@ function sentMessage({ recipient, subject, body }: NewMessage) {
 export const composeMessageToUser = request({
   send: (message: NewMessage) => post('/messages', message),
   into: slices.composeMessageData,
+  target: ({ recipient }) => `messages to ${recipient}`,
   expects: 204,
   inDoubt: { place: 'your sent messages', adds: ([message]) => sentMessage(message) },
   payload: ({ status }) => ({ status }),

@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
-import { deleteCartItems } from '@/state/actions/cart'
+import { addToCartMusicItem, deleteCartItems } from '@/state/actions/cart'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
-import type { BuyerAddress, CartItem, CartOrder } from '@/state/records'
+import type { BuyerAddress, CartItem, CartOrder, Price } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { Checkout } from './Checkout'
@@ -36,16 +36,27 @@ const reply = (status: number, body?: Record<string, unknown>) => act(() => answ
 const placeOrder = () => act(async () => fireEvent.press(screen.getByLabelText('Place order')))
 const calls = () => requests.map(({ call }) => call)
 
+const purchase = (id: number, { status_id = 3, release_id = 1, cost = 10, username = 'bob' } = {}) => ({
+  id,
+  status_id,
+  seller: { username },
+  items: [{ release_id, price: price(cost) }],
+  shipping: price(5),
+})
+
 let held: Partial<BuyerAddress>
-/** Answers the look at the cart and at the address before an order goes out. */
+let purchases: ReturnType<typeof purchase>[]
+/** Answers the look at the cart, the address and the purchases before an order goes out, and after it has failed. */
 async function cartHolds(...items: CartOrder[]) {
   await reply(200, { items })
   await reply(200, held)
+  await reply(200, { items: purchases, pagination: { page: 1, pages: 1 } })
 }
 
 async function open(address: Partial<BuyerAddress>) {
   requests.length = 0
   held = address
+  purchases = [purchase(1)]
   await renderScreen(Checkout, {
     route: ROUTES.SHOP_CHECKOUT,
     params: { item },
@@ -66,6 +77,7 @@ test('the total has every tax of the chosen method, and that method is ordered o
   await placeOrder()
   await cartHolds(item)
   await reply(422, { message: 'Not today' })
+  await cartHolds(item)
   screen.getByText('Not today')
   await placeOrder()
   await placeOrder()
@@ -94,8 +106,9 @@ test('an address that could not be loaded is not called missing', async () => {
   expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
 })
 
-test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress> }, string]>([
+test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subtotal?: Price }, string]>([
   ['price', { copy: { price: price(30) } }, '$39.10'],
+  ['currency', { subtotal: { ...price(10), curr_abbr: 'EUR' } }, '€19.10'],
   ['grade', { copy: { media_condition: 'Poor (P)' } }, '$19.10'],
   ['address', { to: { address1: '7 Garden Street' } }, '$19.10'],
 ])(
@@ -105,7 +118,8 @@ test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress> }, str
     await reply(200, record())
     fireEvent.press(screen.getByText('Fast'))
     await placeOrder()
-    const changed = { ...item, cart_items: item.cart_items.map((copy) => ({ ...copy, ...now.copy })) }
+    const { copy = {}, subtotal = item.subtotal } = now
+    const changed = { ...item, subtotal, cart_items: item.cart_items.map((one) => ({ ...one, ...copy })) }
     held = { ...held, ...now.to }
     await cartHolds(changed)
     await reply(200, held)
@@ -127,20 +141,15 @@ test('an order waits for a change of the cart, and does not go out when that fai
     expect(calls()).toEqual(['DELETE /cart/item/1'])
     await reply(status)
     await removal
-    if (status === 422) expect(calls()).toEqual([])
+    if (status === 204) continue
+    screen.getByText(/Your order was not placed/)
+    expect(calls()).toEqual([])
   }
   expect(calls()).toContain('GET /users/ann/settings/buyer/address')
-  requests.length = 0
+  while (requests.length > 0) await reply(500)
 })
 
 test('an order that may stand can only be tried again, and is found among the purchases at its price', async () => {
-  const purchase = (id: number, status_id: number, release_id: number, cost: number, username = 'bob') => ({
-    id,
-    status_id,
-    seller: { username },
-    items: [{ release_id, price: price(cost) }],
-    shipping: price(5),
-  })
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
@@ -154,20 +163,50 @@ test('an order that may stand can only be tried again, and is found among the pu
   await act(async () => fireEvent.press(screen.getByText('Retry')))
   await cartHolds(item)
   await reply(422, { message: 'Your cart holds nothing.' })
+  purchases.push(
+    purchase(5, { username: 'eve' }),
+    purchase(6, { release_id: 2 }),
+    purchase(7, { status_id: 7 }),
+    purchase(8, { cost: 25 }),
+    purchase(9),
+  )
   await cartHolds()
-  await reply(200, {
-    items: [
-      purchase(5, 3, 1, 10, 'eve'),
-      purchase(6, 3, 2, 10),
-      purchase(7, 7, 1, 10),
-      purchase(8, 3, 1, 25),
-      purchase(9, 3, 1, 10),
-    ],
-    pagination: { page: 1, pages: 1 },
-  })
   expect(calls()).toEqual([])
   expect(screen.queryByText('Your cart holds nothing.')).toBeNull()
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
+})
+
+test('an order that the browser has sent twice is not called refused', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(item)
+  purchases.push(purchase(9))
+  await reply(422, { message: 'Your cart holds nothing.' })
+  await cartHolds()
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
+})
+
+test('a record is added to the cart only once the order has ended, and its failure stops no order', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  const first = store.dispatch(addToCartMusicItem({ id: 7 }))
+  await placeOrder()
+  await reply(422, { message: 'Sold out' })
+  await first
+  const second = store.dispatch(addToCartMusicItem({ id: 8 }))
+  await cartHolds(item)
+  expect(calls()).toEqual(['POST /purchases'])
+  await reply(201, { id: 9 })
+  await act(() =>
+    answer(
+      201,
+      '',
+      requests.find(({ call }) => call === 'POST /cart/item'),
+    ),
+  )
+  expect(await second).toBe('success')
+  requests.length = 0
 })
 
 test('an unpaid purchase of before is not taken for an order that was never sent', async () => {

@@ -17,7 +17,7 @@ import { getBuyerAddress } from '@/state/actions/account'
 import { getSellerAddress, noteSentOrder } from '@/state/actions/cart'
 import { findCartOrder } from '@/state/api/findCartOrder'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { orderChangesEnded } from '@/state/orderChanges'
+import { placeInTurn } from '@/state/orderChanges'
 import type { AgreedOrder, CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { checkOrder, placeOrder } from './placeOrder'
@@ -27,6 +27,7 @@ export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again 
 const obstacles = {
   changed: 'This order has changed. Please check it before you place it.',
   gone: 'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.',
+  unsaved: 'Your order was not placed, since your last change to it could not be saved.',
   unknown: undefined,
 }
 
@@ -96,15 +97,9 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     return undefined
   }
 
-  const [placeYourOrderButtonClickHandler, isPlacing] = useOneAtATime(async () => {
-    const isUnderWay = sent && !sent.isUnclear
-    if (!userName || isUnderWay || (isLoading && !sent)) return
-    const agreed = sent ?? agree()
-    // What fails says so itself, and the order is not what the buyer wanted then.
-    if (!agreed || !(await orderChangesEnded())) return
-
+  async function place(agreed: AgreedOrder, userName: string) {
     const session = currentSession()
-    const standing = await dispatch(checkOrder(agreed, userName, Boolean(sent)))
+    const standing = await dispatch(checkOrder(agreed, userName, sent?.earlier))
     if (session !== currentSession()) return
     const settle = () => dispatch(noteSentOrder({ seller: sellerUserName }))
     if (standing.state === 'placed') {
@@ -123,7 +118,8 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     }
 
     endLuciqFlow(LuciqFlow.CartToCheckOut)
-    const purchaseId = await dispatch(placeOrder(agreed, userName))
+    const earlier = sent?.earlier ?? standing.purchases
+    const purchaseId = await dispatch(placeOrder({ ...agreed, earlier }, userName))
     if (session !== currentSession()) return
     refreshCount().catch(() => {})
     const shipping = agreed.order.shipping_methods?.[agreed.methodIndex]?.price
@@ -135,6 +131,19 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     if (purchaseId !== undefined) openPayment(purchaseId)
     else if (store.getState().sentOrders[sellerUserName] && !navigation.isFocused())
       showErrorMessage(UNCONFIRMED)
+  }
+
+  const [placeYourOrderButtonClickHandler, isPlacing] = useOneAtATime(async () => {
+    const isUnderWay = sent && !sent.isUnclear
+    if (!userName || isUnderWay || (isLoading && !sent)) return
+    const agreed = sent ?? agree()
+    const session = currentSession()
+    if (!agreed) return
+    await placeInTurn(async (isAsWanted) => {
+      if (session !== currentSession()) return
+      if (isAsWanted) await place(agreed, userName)
+      else showErrorMessage(obstacles.unsaved)
+    })
   })
   const isBusy = isPlacing || (!!sent && !sent.isUnclear)
 
