@@ -6,7 +6,7 @@ import { SessionEnded } from '@/core/SessionEnded'
 import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
 import { inStretches } from './inStretches'
-import { database, openDatabase } from './localDatabase'
+import { database, openList } from './localDatabase'
 import { MOST_PAGES, readPages, type ListPage } from './readPages'
 import type { Input } from './storage/recordType'
 import type { RecordIn } from './schema'
@@ -217,9 +217,9 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       await inSession(delay(list.looksEvery))
     }
     sharedSyncState[field('Waiting')] = false
-    sharedSyncState[field('CheckingSync')] = true
 
-    await inSession(openDatabase())
+    await inSession(openList(list.type))
+    sharedSyncState[field('CheckingSync')] = true
     const currency = list.currency()
     if (!currency) {
       // `AppStartSync` asks again as soon as the profile is there.

@@ -2,7 +2,7 @@ import { sessionMap } from '@/core/sessionMap'
 import { getCollectionFolderListData } from '@/state/actions/collection'
 import { store } from '@/state/store'
 import { syncCollection } from './collectionSync'
-import { database, openDatabase } from './localDatabase'
+import { database, openList } from './localDatabase'
 import { storedFolders } from './storedFolders'
 
 /** The numbers for which the collection was downloaded. Where that has not helped, it would not help again. */
@@ -14,7 +14,7 @@ const downloadedFor = sessionMap<string, true>()
  */
 export async function loadFolders(userName: string) {
   const asked = store.dispatch(getCollectionFolderListData({ userName }))
-  await openDatabase()
+  await openList('CollectionItem')
   const copies = database.objects('CollectionItem')
   const reply = await asked
   const folders = store.getState().userCollectionFolderList.userCollectionFolderListData?.folders

@@ -33,6 +33,11 @@ export const openDatabase = async () => {
   await (opening ??= open())
 }
 
+/** Settles when the stored collection or wantlist is there, while a longer list may still be on its way. */
+export const openList = async (type: 'CollectionItem' | 'WantlistItem') => {
+  if (!database.objects(type).length) await openDatabase()
+}
+
 /** Settles when everything that was written is on the device. */
 export const saveDatabase = async () => {
   const saved = await opening

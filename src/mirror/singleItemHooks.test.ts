@@ -108,7 +108,7 @@ test('edits and removals wait for the stored lists that are still being read', a
   database.write(() => database.deleteAll())
   let open = () => {}
   const opening = jest
-    .spyOn(localDatabase, 'openDatabase')
+    .spyOn(localDatabase, 'openList')
     .mockReturnValue(new Promise((resolve) => (open = resolve)))
   const changes = [
     operation(useUpdateCollectionItem)({ instanceId: 2, rating: 5 }),

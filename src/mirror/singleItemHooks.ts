@@ -5,7 +5,7 @@ import { nodesOf } from '@/utils/nodesOf'
 import { askService } from './askService'
 import { changeIfFit, changeList, recordChanges, type ListType } from './changeList'
 import { displayCurrency } from './displayCurrency'
-import { database, openDatabase } from './localDatabase'
+import { database, openList } from './localDatabase'
 import { copyToStore, sanitizeWantlistReleaseData } from './sanitizers'
 import type { RecordIn } from './schema'
 import { sessionBound } from './sessionBound'
@@ -36,7 +36,7 @@ const isStored = <N extends ListType>(type: N, { id, addedAt }: Entry<N>) =>
 /** Stores those of the newest entries that are missing here. Tells whether the very newest is there now. */
 const storeNewest = <N extends ListType>(type: N, read: () => Promise<readonly (Entry<N> | null)[]>) =>
   sessionBound(async (inSession) => {
-    await inSession(openDatabase())
+    await inSession(openList(type))
     const stopRecording = recordChanges(type)
     try {
       const records = await inSession(read())
@@ -72,7 +72,7 @@ const addNewestCollectionItem = async () => {
 }
 
 const removeWantlistItem = async (releaseId: number | string) => {
-  await openDatabase()
+  await openList('WantlistItem')
   changeList('WantlistItem', () => {
     const item = database
       .objects('WantlistItem')
@@ -92,7 +92,7 @@ const copyOf = (instanceId: number | string) =>
 
 const removeCollectionItem = async (instanceId: number | string) => {
   refreshCollectionValue()
-  await openDatabase()
+  await openList('CollectionItem')
   changeList('CollectionItem', () => {
     const item = copyOf(instanceId)
     if (item) database.delete('CollectionItem', item.id)
@@ -113,7 +113,7 @@ export interface CollectionItemUpdate {
 }
 
 const updateCollectionItem = async ({ instanceId, rating, folderId }: CollectionItemUpdate) => {
-  await openDatabase()
+  await openList('CollectionItem')
   try {
     changeList('CollectionItem', () => {
       const item = copyOf(instanceId)

@@ -1,5 +1,4 @@
 import { useEffect } from 'react'
-import type { WantlistItem } from './schema'
 import { useSharedSyncState } from './sharedSyncState'
 import { useListView } from './views/useListView'
 import { useQuery } from './useRealmContext'
@@ -9,19 +8,16 @@ import { wantlistView, type WantlistViewOptions } from './views/wantlistView'
 
 export type { WantlistViewOptions }
 
-const NOTHING: readonly WantlistItem[] = []
-
 /** The user's stored wantlist, as the view shows it, and its download. */
 export const useWantlistDataStore = (
   username: string | undefined,
   view?: WantlistViewOptions,
   { syncOnly = false }: { syncOnly?: boolean } = {},
 ) => {
-  const { isAppLoading, wantlistSyncing, wantlistSyncProgress } = useSharedSyncState()
-  const stored = useQuery('WantlistItem')
-  const totalCount = stored.length
+  const { isAppLoading } = useSharedSyncState()
+  const rawData = useQuery('WantlistItem')
+  const totalCount = rawData.length
   const { isWaiting, ...status } = useSyncStatus('wantlist', username, totalCount)
-  const rawData = wantlistSyncing && wantlistSyncProgress < 100 ? NOTHING : stored
   const shown = useListView(rawData, syncOnly ? undefined : view, wantlistView)
 
   const isEmpty = totalCount === 0
@@ -30,7 +26,7 @@ export const useWantlistDataStore = (
   }, [username, isEmpty, isAppLoading])
 
   return {
-    /** All stored entries; none while a download runs. */
+    /** All stored entries. */
     rawData,
     /** The entries that the view asks for, in its order. Stays as it is with `syncOnly`. */
     formattedData: shown.result,

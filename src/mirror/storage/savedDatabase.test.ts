@@ -1,11 +1,12 @@
+import { waitFor } from '@testing-library/react-native'
 import { IDBFactory } from 'fake-indexeddb'
 import 'fake-indexeddb/auto'
 import type { BlockStore } from './blockStore'
 import { Database } from './database'
-import { exampleCopy } from '../exampleNodes'
+import { exampleCopy, exampleWant } from '../exampleNodes'
 import { openBlockStore as openSqlite } from './openBlockStore'
 import { openBlockStore as openIndexedDb } from './openBlockStore.web'
-import { sanitizeCollectionReleaseData } from '../sanitizers'
+import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from '../sanitizers'
 import { SavedDatabase } from './savedDatabase'
 
 const indexedDb = () => {
@@ -18,8 +19,7 @@ const device = (store: BlockStore) => {
   const failures: unknown[] = []
   return {
     failures,
-    async start(owner: string | null = 'ann') {
-      const database = new Database()
+    async start(owner: string | null = 'ann', database = new Database()) {
       const saved = new SavedDatabase(
         database,
         store,
@@ -165,6 +165,39 @@ describe.each([
     const read = (key: string) => (reads++ ? Promise.reject(new Error('busy')) : store.read(key))
     expect((await device({ ...store, read }).start()).ids()).toEqual([])
     expect((await device(store).start()).ids()).toEqual(numbers(600))
+  })
+
+  test('a short list is there while a long one is still read, and what changes meanwhile stays', async () => {
+    const store = await openStore()
+    const first = await device(store).start()
+    fill(first.database, numbers(600))
+    const addWant = (number: number) =>
+      first.database.create('WantlistItem', sanitizeWantlistReleaseData(exampleWant(number))!)
+    first.database.write(() => [1, 2].forEach(addWant))
+    await first.saved.save()
+
+    // Beside the header and the wants, nothing can be read yet.
+    let [reads, release] = [0, () => {}]
+    const released = new Promise<void>((resolve) => (release = resolve))
+    const read = async (key: string) => {
+      if (++reads > 2) await released
+      return store.read(key)
+    }
+    const phone = device({ ...store, read })
+    const database = new Database()
+    const starting = phone.start('ann', database)
+    const wants = () => database.objects('WantlistItem').map(({ id }) => id)
+    await waitFor(() => expect(wants()).toEqual(['want-1', 'want-2']))
+    database.write(() => database.delete('WantlistItem', 'want-1'))
+
+    release()
+    const { saved, ids } = await starting
+    expect(ids()).toEqual(numbers(600))
+    await saved.save()
+    const next = await device(store).start()
+    expect(next.ids()).toEqual(numbers(600))
+    expect(next.database.objects('WantlistItem')).toHaveLength(1)
+    expect(phone.failures).toEqual([])
   })
 
   test('two windows do not damage what the other one saved', async () => {

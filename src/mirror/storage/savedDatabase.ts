@@ -74,6 +74,7 @@ export class SavedDatabase {
   private opening: Promise<void> | null = null
   private saving: Promise<void> | null = null
   private isSaved = true
+  private isLoading = false
 
   constructor(
     private readonly database: Database,
@@ -85,11 +86,11 @@ export class SavedDatabase {
 
   /** Brings back what was saved, unless it has another schema or belongs to somebody else. */
   async open() {
-    for (const type of tableNames) this.database.addListener(type, () => void this.save())
-    const opening = this.store.alone(async () => {
-      await this.load()
-      await this.removeLeftOvers()
-    })
+    for (const type of tableNames)
+      this.database.addListener(type, () => {
+        if (!this.isLoading) void this.save()
+      })
+    const opening = this.store.alone(async () => this.removeLeftOvers(await this.load()))
     // What can't be read now may be there again at the next start, so it stays until something else is saved.
     this.opening = opening.catch(this.onFailure)
     await this.opening
@@ -102,16 +103,15 @@ export class SavedDatabase {
     return this.saving
   }
 
-  private async load() {
+  /** Gives the keys that are still in use. */
+  private async load(): Promise<ReadonlySet<string>> {
     const header = await this.readHeader()
-    if (header?.schema !== SCHEMA || header.owner !== this.owner()) return
-    const tables: (() => void)[] = []
-    for (const [type, keys] of header.blocks) tables.push(await this.loadTable(type, keys))
-
-    // What happened meanwhile is newer, above all a logout.
-    const isChanged = tableNames.some((type) => this.database.objects(type).length > 0)
-    if (isChanged || header.owner !== this.owner()) return
-    this.database.write(() => tables.forEach((fill) => fill()))
+    if (header?.schema !== SCHEMA || header.owner !== this.owner()) return new Set()
+    // Each list is there as soon as it is read, so that a short one need not wait for a long one. What is known of
+    // their last downloads is stored behind the lists, and must be there before them.
+    const tables = header.blocks.toReversed().sort(([, one], [, other]) => one.length - other.length)
+    for (const [type, keys] of tables) await this.loadTable(type, keys, header.owner)
+    return new Set([HEADER, ...tables.flatMap(([, keys]) => keys)])
   }
 
   private async readHeader(): Promise<Header | null> {
@@ -125,7 +125,7 @@ export class SavedDatabase {
     return new Set(header?.blocks.flatMap(([, keys]) => keys))
   }
 
-  private async loadTable<N extends TableName>(type: N, keys: readonly string[]) {
+  private async loadTable<N extends TableName>(type: N, keys: readonly string[], owner: string | null) {
     const blocks: Block[] = []
     const list = this.database.newList(type)
     // The next blocks are on their way while one is parsed.
@@ -146,22 +146,26 @@ export class SavedDatabase {
       for (const record of records) list.addSaved(record)
       blocks.push({ key, records })
     }
-    return () => {
-      this.database.replaceAll(type, list)
-      this.blocks.set(type, blocks)
+
+    // What happened meanwhile is newer, above all a logout.
+    if (owner !== this.owner() || this.database.objects(type).length > 0) return
+    this.blocks.set(type, blocks)
+    this.isLoading = true
+    try {
+      this.database.write(() => this.database.replaceAll(type, list))
+    } finally {
+      this.isLoading = false
     }
   }
 
-  private async removeLeftOvers() {
-    const used = new Set([...this.blocks.values()].flat().map(({ key }) => key))
-    if (used.size) used.add(HEADER)
+  private async removeLeftOvers(used: ReadonlySet<string>) {
     const leftOver = (await this.store.keys()).filter((key) => !used.has(key))
     if (leftOver.length) await this.store.write(without(leftOver))
   }
 
   private async saveChanges() {
     await this.opening
-    // Whoever made the change goes first.
+    // The change is drawn before it is saved.
     await new Promise((resolve) => setTimeout(resolve))
     while (!this.isSaved) {
       this.isSaved = true

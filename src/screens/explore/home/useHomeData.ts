@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { graphqlClient } from '@/core/graphqlClient'
 import { GetUserSellerDetailsDocument } from '@/core/graphqlDocuments'
-import { database, openDatabase } from '@/mirror/localDatabase'
+import { database, openList } from '@/mirror/localDatabase'
 import { getCountry, getCurrency } from '@/state/actions/account'
 import { getCollectionMedianData, getUserCollection, getUserWantList } from '@/state/actions/collection'
 import { getActivity, getUserLists } from '@/state/actions/community'
@@ -89,7 +89,7 @@ function useVisits() {
 function useChanges(list: 'CollectionItem' | 'WantlistItem') {
   const [changes, setChanges] = useState(0)
   useEffect(() => {
-    const listening = openDatabase().then(() =>
+    const listening = openList(list).then(() =>
       database.addListener(list, (_records, { deleted, inserted }) => {
         if (deleted.length || inserted.length) setChanges((before) => before + 1)
       }),
