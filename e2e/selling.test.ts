@@ -41,7 +41,7 @@ test('a seller edits and removes a listing; a refused edit keeps what was typed'
   await button(page, 'Save').click()
   await shown(page, 'Could not edit listing')
   await button(page, 'Update status').click()
-  assert.equal(await price.inputValue(), '712.5')
+  assert.equal(await price.inputValue(), '712,50')
   await button(page, 'Save').click()
   await shown(page, 'Listing updated')
   await shown(page, 'Has audio')

@@ -171,7 +171,10 @@ type Rows = {
   SELF_INVENTORY_DETAILS: { item_id: number }
   EDIT_INVENTORY:
     | Partial<{
-        onSave: (values: ListingEdit) => void
+        /** The form reads the listing anew, and shows the values below until it has. */
+        item_id: number
+        /** Told only what the seller has changed. */
+        onSave: (changes: Partial<ListingEdit>) => void
         currAbbr: string
         initialValue: number
         initialAllowOffers: boolean

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useRouteParams } from '@/components/routing/navigate'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
 import { ROUTES } from '@/constants/routes'
@@ -8,17 +9,19 @@ import { ListingFormPage } from './ListingFormPage'
 /** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
 export function AddInventoryBottomsheet() {
   const { addToInventory, refused } = useRouteParams(ROUTES.SELL_A_COPY)
+  const [form, setForm] = useState(() => formOf(refused))
   return (
     <ListingFormPage
       title={translate('SellCopy')}
-      initial={formOf(refused)}
+      form={form}
+      change={(part) => setForm((now) => ({ ...now, ...part }))}
       mediaGrades={availableMediaConditions}
       sleeveGrades={availableSleeveConditions}
       mostNotes={499}
       withWeight={withWeight}
       withDefaultWeight={withDefaultWeight}
-      faultOf={faultOf}
-      onSave={(form) => addToInventory(listingOf(form))}
+      fault={faultOf(form)}
+      onSave={() => addToInventory(listingOf(form))}
     />
   )
 }

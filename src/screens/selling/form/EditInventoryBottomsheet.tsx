@@ -1,47 +1,81 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
+import { useRecordForm } from '@/components/forms/useRecordForm'
+import { useReturns } from '@/components/hooks/useReturns'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
+import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
-import { editableStatuses, editFaultOf, editFormOf, editOf } from './listingEdit'
+import { listingPath } from '@/state/actions/inventory'
+import type { Listing } from '@/state/records'
+import {
+  editableStatuses,
+  editFaultOf,
+  editFormOf,
+  editOf,
+  editParamsOf,
+  unsavedEdits,
+  type EditParams,
+} from './listingEdit'
 import { ListingFormPage } from './ListingFormPage'
 
 const statusOptions = editableStatuses.map((value) => ({ value }))
 
+async function readListing({ item_id }: EditParams) {
+  if (item_id === undefined) return undefined
+  return editParamsOf((await getAPIRequest<Listing>(listingPath(item_id))).data)
+}
+
 /** The form by which a listing is changed. Who opens it sends the changes, and tells how that ended. */
 export function EditInventoryBottomsheet() {
   const params = useRouteParams(ROUTES.EDIT_INVENTORY) ?? {}
-  const [status, setStatus] = useState(
-    editableStatuses.find((value) => value === params.initialStatus) ?? 'For Sale',
-  )
+  const { item_id = 0, onSave } = params
+  const newest = useLoaded(String(item_id), () => readListing(params))
+  useReturns(newest.reload)
+  const listing = newest.data ?? params
+
+  const [unsaved] = useState(() => unsavedEdits.get(item_id))
+  // Only another save keeps it for the next opening.
+  useEffect(() => void unsavedEdits.delete(item_id), [item_id])
+  // The page below may still show the listing as it was before the earlier attempt.
+  const record = (!newest.data && unsaved?.record) || editFormOf(listing)
+  const { values, changes, change } = useRecordForm(record, unsaved)
+
+  const save = () => {
+    unsavedEdits.set(item_id, { changes, record })
+    onSave?.(editOf(changes, values))
+  }
+
   const statusField = (
     <LabelledField label={translate('Status')}>
       <DropDown
         label={translate('Status')}
         data={statusOptions}
-        title={status}
+        title={values.status}
         onPress={Keyboard.dismiss}
-        selectItem={({ value }) => setStatus(value)}
+        selectItem={({ value }) => change({ status: value })}
       />
     </LabelledField>
   )
   return (
     <ListingFormPage
       title={translate('EditListingDetails')}
-      initial={editFormOf(params)}
-      mediaGrades={params.availableMediaConditions ?? []}
-      sleeveGrades={params.availableSleeveConditions ?? []}
+      form={values}
+      change={change}
+      mediaGrades={listing.availableMediaConditions ?? []}
+      sleeveGrades={listing.availableSleeveConditions ?? []}
       mostNotes={500}
       withWeight={(weight) => ({ weight })}
       withDefaultWeight={(usesDefaultWeight) => ({
         usesDefaultWeight,
-        weight: usesDefaultWeight ? '' : String(params.estimatedWeight ?? ''),
+        weight: usesDefaultWeight ? '' : String(listing.estimatedWeight ?? ''),
       })}
-      editing={{ currency: params.currAbbr ?? '', statusField }}
-      faultOf={editFaultOf}
-      onSave={(form) => params.onSave?.(editOf(form, status, params.initialWeight))}
+      editing={{ currency: listing.currAbbr ?? '', statusField }}
+      fault={editFaultOf(changes)}
+      onSave={save}
     />
   )
 }

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CheckBoxRow } from '@/components/forms/CheckBoxRow'
@@ -19,7 +19,8 @@ import type { ListingForm } from './listingForm'
 
 type ListingFormPageProps = {
   title: string
-  initial: ListingForm
+  form: ListingForm
+  change: (part: Partial<ListingForm>) => void
   mediaGrades: readonly Grade[]
   sleeveGrades: readonly Grade[]
   mostNotes: number
@@ -28,28 +29,26 @@ type ListingFormPageProps = {
   withDefaultWeight: (usesDefaultWeight: boolean) => Partial<ListingForm>
   /** Only when editing: the price is filtered, the default weight locks its field, and labels tell what is private. */
   editing?: { currency: string; statusField: ReactNode }
-  faultOf: (form: ListingForm) => TranslationKey | undefined
-  onSave: (form: ListingForm) => void
+  /** The key of the text that tells what must be put right first. */
+  fault: TranslationKey | undefined
+  onSave: () => void
 }
 
 /** The form of a listing, new or old. It hands its values over and closes. */
 export function ListingFormPage(props: ListingFormPageProps) {
-  const { editing, withWeight, withDefaultWeight } = props
+  const { form, change, editing, withWeight, withDefaultWeight } = props
   const colors = useThemeColors()
   const close = useCloseScreen()
   const { toast, showToast } = useToast()
-  const [form, setForm] = useState(props.initial)
   const isHandedOver = useRef(false)
-  const change = (part: Partial<ListingForm>) => setForm((now) => ({ ...now, ...part }))
 
   const save = () => {
     Keyboard.dismiss()
-    const fault = props.faultOf(form)
-    if (fault) return showToast(translate(fault), 'error')
+    if (props.fault) return showToast(translate(props.fault), 'error')
     // The form takes a moment to slide away, and a second tap must not send the listing twice.
     if (isHandedOver.current) return
     isHandedOver.current = true
-    props.onSave(form)
+    props.onSave()
     close()
   }
 

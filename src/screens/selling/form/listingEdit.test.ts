@@ -1,5 +1,5 @@
 import type { Listing } from '@/state/records'
-import { editFaultOf, editFormOf, editOf, editParamsOf } from './listingEdit'
+import { editFaultOf, editFormOf, editOf, editParamsOf, type EditForm } from './listingEdit'
 
 const listing = {
   status: 'Draft',
@@ -8,19 +8,30 @@ const listing = {
   sleeve_condition: 'Generic',
   weight: 230,
   estimated_weight: 230,
+  comments: 'A 12&quot; of Drum &amp;amp; Bass, &lt;3',
 } as Listing
 const form = editFormOf(editParamsOf(listing))
 
-test.each([
-  ['nothing', {}, { price: 20, weight: 230, condition: undefined, sleeve_condition: 'Generic' }],
+test.each<[string, Partial<EditForm>, Record<string, unknown>]>([
+  ['nothing', {}, {}],
   ['a price with a comma', { price: '12,50' }, { price: 12.5 }],
-  ['an emptied price', { price: '' }, { price: 0 }],
-  ['an emptied weight', { weight: '' }, { weight: 'auto' }],
-  ['a weight', { weight: '180' }, { weight: '180' }],
+  ['an emptied price', { price: '' }, {}],
+  ['an emptied weight', { usesDefaultWeight: false, weight: '' }, { weight: 'auto' }],
+  ['a weight', { usesDefaultWeight: false, weight: '180' }, { weight: '180' }],
+  ['notes', { comments: '' }, { comments: '' }],
 ])('the seller types %s', (_, typed, handedOver) => {
-  expect(editOf({ ...form, ...typed }, 'Draft', 230)).toMatchObject(handedOver)
+  expect(editFaultOf(typed)).toBeUndefined()
+  expect(editOf(typed, { ...form, ...typed })).toEqual(handedOver)
 })
 
-test('a price whose commas make no sense is refused', () => {
-  expect(editFaultOf({ ...form, price: '1,2345' })).toBe('PleaseEnterValidPrice')
+test.each([
+  [{ price: '1,2345' }, 'PleaseEnterValidPrice'],
+  [{ price: '1.200' }, 'PleaseEnterValidPrice'],
+  [{ weight: '350 g' }, 'PleaseEnterValidWeight'],
+])('what cannot be read is refused: %j', (typed, fault) => {
+  expect(editFaultOf(typed)).toBe(fault)
+})
+
+test('notes are edited as the seller has typed them', () => {
+  expect(form.comments).toBe('A 12" of Drum &amp; Bass, <3')
 })

@@ -1,10 +1,18 @@
+import type { Unsaved } from '@/components/forms/useRecordForm'
+import { decodeReferences } from '@/components/markup/readHTML'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
+import { sessionMap } from '@/core/sessionMap'
 import type { Listing, ListingEdit } from '@/state/records'
 import { readAmount } from '@/utils/readAmount'
-import type { ListingForm } from './listingForm'
+import { isAboveZero, type ListingForm } from './listingForm'
 
 export type EditParams = NonNullable<RouteParams['EDIT_INVENTORY']>
+
+export type EditForm = ListingForm & { status: string }
+
+/** By listing, what the form has handed over last. Who sends it takes it out once it is saved. */
+export const unsavedEdits = sessionMap<number, Unsaved<EditForm>>()
 
 /** Only in these may a listing be changed, and only these can the seller give it. */
 export const editableStatuses = ['Draft', 'For Sale', 'Expired']
@@ -15,30 +23,28 @@ export const isEditable = (status: string | undefined) => editableStatuses.inclu
 const mediaGrades = availableMediaConditions.slice(1)
 const sleeveGrades = availableSleeveConditions.slice(1)
 
-/** What the form opens with: the listing, or the last edit of it that the service did not take. */
-export function editParamsOf(listing: Listing, refused?: ListingEdit): EditParams {
-  const shown = { ...listing, ...refused }
-  const isAuto = shown.weight === 'auto'
-  const weight = isAuto ? undefined : (shown.weight ?? undefined)
-  return {
-    currAbbr: listing.original_price?.curr_abbr,
-    initialValue: refused?.price || listing.original_price?.value,
-    initialAllowOffers: shown.allow_offers,
-    initialMediaConditions: mediaGrades.find(({ name }) => name === shown.condition),
-    availableMediaConditions: mediaGrades,
-    initialSleeveConditions: sleeveGrades.find(({ name }) => name === shown.sleeve_condition),
-    availableSleeveConditions: sleeveGrades,
-    initialWeight: weight === undefined ? undefined : Number(weight),
-    initialAutoWeight: isAuto || shown.weight === listing.estimated_weight,
-    estimatedWeight: listing.estimated_weight,
-    initialComments: shown.comments?.trim(),
-    initialExternalId: shown.external_id?.trim(),
-    initialLocation: shown.location?.trim(),
-    initialStatus: shown.status,
-  }
-}
+/** The service sends a seller's texts with character references, and takes them without. */
+export const sellersText = (text = '') => decodeReferences(text).trim()
 
-export const editFormOf = (params: EditParams): ListingForm => ({
+/** What the form shows of a listing. */
+export const editParamsOf = (listing: Listing): EditParams => ({
+  currAbbr: listing.original_price?.curr_abbr,
+  initialValue: listing.original_price?.value,
+  initialAllowOffers: listing.allow_offers,
+  initialMediaConditions: mediaGrades.find(({ name }) => name === listing.condition),
+  availableMediaConditions: mediaGrades,
+  initialSleeveConditions: sleeveGrades.find(({ name }) => name === listing.sleeve_condition),
+  availableSleeveConditions: sleeveGrades,
+  initialWeight: listing.weight,
+  initialAutoWeight: listing.weight === listing.estimated_weight,
+  estimatedWeight: listing.estimated_weight,
+  initialComments: sellersText(listing.comments),
+  initialExternalId: sellersText(listing.external_id),
+  initialLocation: sellersText(listing.location),
+  initialStatus: listing.status,
+})
+
+export const editFormOf = (params: EditParams): EditForm => ({
   price: String(params.initialValue ?? ''),
   allow_offers: params.initialAllowOffers ?? false,
   condition: params.initialMediaConditions?.value ?? '',
@@ -48,21 +54,23 @@ export const editFormOf = (params: EditParams): ListingForm => ({
   comments: params.initialComments ?? '',
   external_id: params.initialExternalId ?? '',
   location: params.initialLocation ?? '',
+  status: editableStatuses.find((value) => value === params.initialStatus) ?? 'For Sale',
 })
 
-/** An emptied price keeps the old one. */
-export const editFaultOf = ({ price }: ListingForm) =>
-  price && readAmount(price) === undefined ? 'PleaseEnterValidPrice' : undefined
+/** What is wrong with the changes. An emptied price keeps the old one, an emptied weight stands for the default. */
+export function editFaultOf({ price, weight }: Partial<EditForm>) {
+  if (price && !isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
+  if (weight && !isAboveZero(weight)) return 'PleaseEnterValidWeight'
+  return undefined
+}
 
-export function editOf(form: ListingForm, status: string, initialWeight?: number): ListingEdit {
-  const { usesDefaultWeight: _, weight, ...values } = form
-  const hasWeight = weight.trim() !== '' && Number(weight) > -1
+/** What is to be written after these changes of the form, which now has these values. */
+export function editOf(changes: Partial<EditForm>, values: EditForm): Partial<ListingEdit> {
+  const { price, weight, usesDefaultWeight, ...others } = changes
+  const hasNewWeight = weight !== undefined || usesDefaultWeight !== undefined
   return {
-    ...values,
-    status,
-    price: Number(readAmount(values.price) ?? 0),
-    condition: values.condition || undefined,
-    sleeve_condition: values.sleeve_condition || undefined,
-    weight: !hasWeight ? 'auto' : Number(weight) === initialWeight ? Number(weight) : weight.trim(),
+    ...others,
+    ...(price && { price: Number(readAmount(price)) }),
+    ...(hasNewWeight && { weight: (!values.usesDefaultWeight && values.weight.trim()) || 'auto' }),
   }
 }

@@ -15,6 +15,7 @@ test.each([
   [changed({ price: '1,2345' }), 'PleaseEnterValidPrice'],
   [changed(withDefaultWeight(false), withWeight('-5'), { condition: '' }), 'PleaseEnterValidWeight'],
   [changed(withDefaultWeight(false), withWeight('Infinity')), 'PleaseEnterValidWeight'],
+  [changed(withWeight('350 g')), 'PleaseEnterValidWeight'],
   [changed({ condition: '', sleeve_condition: '' }), 'PleaseEnterMediaCondition'],
   [changed({ sleeve_condition: '' }), 'PleaseEnterSleeveCondition'],
 ])('the first fault is told (%#)', (form, fault) => {

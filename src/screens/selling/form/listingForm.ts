@@ -31,7 +31,7 @@ export function formOf(listing?: NewListing): ListingForm {
   }
 }
 
-const isAboveZero = (text: string) => Number.isFinite(Number(text)) && Number(text) > 0
+export const isAboveZero = (text: string) => Number.isFinite(Number(text)) && Number(text) > 0
 
 /** A weight of the seller's own takes the place of the database's. */
 export const withWeight = (weight: string) => ({
@@ -47,7 +47,9 @@ export const withDefaultWeight = (usesDefaultWeight: boolean) => ({
 /** The key of the text that tells the first thing to be put right. */
 export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_condition }: ListingForm) {
   if (!isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
-  if (!usesDefaultWeight && weight && !isAboveZero(weight)) return 'PleaseEnterValidWeight'
+  // A number beside the ticked box does not count, but a text such as "350 g" was meant to.
+  const isRead = usesDefaultWeight ? Number.isFinite(Number(weight)) : !weight || isAboveZero(weight)
+  if (!isRead) return 'PleaseEnterValidWeight'
   if (!condition) return 'PleaseEnterMediaCondition'
   if (!sleeve_condition) return 'PleaseEnterSleeveCondition'
   return undefined

@@ -8,6 +8,7 @@ import { Images } from '@/constants/images'
 import type { Listing } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { StatusPill, swappedIf } from '../facts'
+import { sellersText } from '../form/listingEdit'
 import { listingColors } from './listingColors'
 
 /** One of the seller's own listings. */
@@ -26,7 +27,7 @@ export function InventoryCard({ item, onPress }: { item: Listing; onPress: () =>
         placeholder={Images.DefaultLabel}
         namesFormat={false}
         badge={<StatusPill status={item.status} {...swappedIf(isDark, listingColors(item.status))} />}
-        remark={item.comments}
+        remark={sellersText(item.comments)}
         noYear="-"
         dash="–"
         lines={1}

@@ -7,6 +7,7 @@ import type { Listing } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { formatDate } from '@/utils/formatDate'
 import { Fact, StatusPill } from '../facts'
+import { sellersText } from '../form/listingEdit'
 import { listingColors } from './listingColors'
 
 /** The terms of a listing, and below them what only its seller sees. */
@@ -44,10 +45,10 @@ export function ListingFacts({ listing }: { listing: Listing }) {
         label={translate(weight ? 'WeightInGrams' : 'EstimatedWeightInGrams')}
         value={String(weight || estimated_weight || '-')}
       />
-      <Fact label={translate('ListingNotes')} value={listing.comments || '-'} />
+      <Fact label={translate('ListingNotes')} value={sellersText(listing.comments) || '-'} />
       <View style={{ gap: 16, padding: 16, borderRadius: 8, backgroundColor: colors.backgroundBackground1 }}>
-        <Fact label={translate('PrivateNotes')} value={listing.external_id || '-'} />
-        <Fact label={translate('Location')} value={listing.location || '-'} />
+        <Fact label={translate('PrivateNotes')} value={sellersText(listing.external_id) || '-'} />
+        <Fact label={translate('Location')} value={sellersText(listing.location) || '-'} />
       </View>
     </>
   )

@@ -10,7 +10,6 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
@@ -23,7 +22,7 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import { pendingWrite } from '@/state/request'
 import type { RootState } from '@/state/store'
-import { editParamsOf, isEditable } from '../form/listingEdit'
+import { editParamsOf, isEditable, unsavedEdits } from '../form/listingEdit'
 
 /** Loads a listing for `Page`. The pages of all listings share one slice, so it may hold another one at any time. */
 export function useOwnListing(item_id: number) {
@@ -54,9 +53,6 @@ export function useOwnListing(item_id: number) {
 
 const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess?.id
 
-// The form has closed when the answer comes. What was typed waits here, by listing, for the next attempt.
-const refused = sessionMap<number, ListingEdit>()
-
 /** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
 export function useListingWrites(item_id: number) {
   const dispatch = useAppDispatch()
@@ -75,18 +71,18 @@ export function useListingWrites(item_id: number) {
     })
   }, [dispatch, earlier, item_id])
 
-  const save = async (values: ListingEdit) => {
+  const save = async (changes: Partial<ListingEdit>) => {
+    if (Object.keys(changes).length === 0) return showToast(translate('ListingUpdated'), 'success')
     setSaving(true)
-    const outcome = dispatch(editInventoryDetails({ ...values, item_id }))
+    const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     const sent = await outcome
     setSaving(false)
     dispatch(resetInventoryDetails())
     if (!sent) return
-    if (sent.status === 204) refused.delete(item_id)
-    else refused.set(item_id, values)
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
     if (sent.status !== 204) return
+    unsavedEdits.delete(item_id)
     showToast(translate('ListingUpdated'), 'success')
     void dispatch(getInventoryDetails({ item_id }))
   }
@@ -96,8 +92,9 @@ export function useListingWrites(item_id: number) {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_EDIT, { item_id })
     hideToast()
     openScreen(ROUTES.EDIT_INVENTORY, {
-      ...editParamsOf(listing, refused.get(item_id)),
-      onSave: (values) => void save(values),
+      ...editParamsOf(listing),
+      item_id,
+      onSave: (changes) => void save(changes),
     })
   }
 
