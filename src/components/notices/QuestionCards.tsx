@@ -1,0 +1,36 @@
+import { Pressable, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { Rule } from '@/components/primitives/Rule'
+import { Text } from '@/components/primitives/Text'
+import { translate } from '@/i18n/translate'
+
+type QuestionCardsProps = { question: string; action: string; onConfirm: () => void; onCancel: () => void }
+
+/** A question with the one thing that can be done, and "Cancel" on a card of its own below it. */
+export function QuestionCards({ question, action, onConfirm, onCancel }: QuestionCardsProps) {
+  const colors = useThemeColors()
+  const { bottom } = useSafeAreaInsets()
+  const card = { borderRadius: 12, backgroundColor: colors.backgroundDefault }
+
+  return (
+    <View style={{ gap: 8, padding: 16, paddingBottom: 16 + bottom, pointerEvents: 'box-none' }}>
+      <View style={card}>
+        <Text variant="F400S14lh20" textAlign="center" padding="m">
+          {question}
+        </Text>
+        <Rule />
+        <Pressable role="button" onPress={onConfirm} style={button}>
+          <Text variant="F500S16" color="errorMain">
+            {action}
+          </Text>
+        </Pressable>
+      </View>
+      <Pressable role="button" onPress={onCancel} style={[card, button]}>
+        <Text variant="F500S16">{translate('Cancel')}</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const button = { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: 8 } as const
