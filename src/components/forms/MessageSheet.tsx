@@ -1,7 +1,8 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Keyboard } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
+import { SheetClosingContext } from '@/components/sheets/SheetClosingContext'
 import { currentSession } from '@/core/sessionEnd'
 import { sessionMap } from '@/core/sessionMap'
 import { translate } from '@/i18n/translate'
@@ -9,9 +10,6 @@ import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import type { MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
-
-/** `given` holds the texts that the sheet was opened with. */
-type Opening = { number: number; given: string; initial?: Partial<MessageDraft> }
 
 /** Messages that could not be sent, by the texts that they began with. */
 const unsent = sessionMap<string, MessageDraft>()
@@ -29,45 +27,16 @@ type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' |
 }
 
 /** Writes and sends a message to a user. It closes once the service has taken it; a refused one keeps its text. */
-export function MessageSheet({ ref, height, onCancel, onSending, ...form }: MessageSheetProps) {
-  const dispatch = useAppDispatch()
+export function MessageSheet({ ref, height, ...form }: MessageSheetProps) {
   const sheet = useRef<SheetHandle>(null)
-  // The number of the opening that is in sight.
-  const shown = useRef<number>(null)
-  const [opening, setOpening] = useState<Opening>({ number: 0, given: '' })
+  const [given, setGiven] = useState<Partial<MessageDraft>>({})
 
   useImperativeHandle(ref, () => ({
-    open: (initial) => {
-      shown.current = opening.number + 1
-      const given = JSON.stringify(initial ?? {})
-      setOpening({ number: shown.current, given, initial: unsent.get(given) ?? initial })
-      unsent.delete(given)
+    open: (initial = {}) => {
+      setGiven(initial)
       sheet.current?.open()
     },
   }))
-
-  const send = async (draft: MessageDraft) => {
-    onSending?.(draft)
-    const session = currentSession()
-    const status = await dispatch(composeMessageToUser(draft))
-    if (status === 204) unsent.delete(opening.given)
-    else if (session === currentSession()) unsent.set(opening.given, draft)
-    // A slow reply may find the sheet closed, or open for the next message.
-    const isShown = opening.number === shown.current
-    if (status === 204 && isShown) sheet.current?.close()
-    if (status === 404 && !isShown) showErrorMessage(translate('usernameDoesNotExist'))
-    return status
-  }
-
-  const closed = () => {
-    shown.current = null
-    Keyboard.dismiss()
-  }
-
-  const cancel = () => {
-    sheet.current?.close()
-    onCancel?.()
-  }
 
   return (
     <Sheet
@@ -77,15 +46,55 @@ export function MessageSheet({ ref, height, onCancel, onSending, ...form }: Mess
       height={height}
       hasOwnHeader
       hasOwnScrolling
-      onClose={closed}
+      onClose={() => Keyboard.dismiss()}
     >
-      <ReplyBottomSheetContent
-        key={opening.number}
-        {...form}
-        initial={opening.initial}
-        onDismiss={cancel}
-        onSend={send}
-      />
+      <MessageForm {...form} given={given} close={() => sheet.current?.close()} />
     </Sheet>
   )
+}
+
+type MessageFormProps = Omit<MessageSheetProps, 'ref' | 'height'> & {
+  given: Partial<MessageDraft>
+  close: () => void
+}
+
+function MessageForm({ given, close, onCancel, onSending, ...form }: MessageFormProps) {
+  const dispatch = useAppDispatch()
+  const [key] = useState(() => JSON.stringify(given))
+  const isShown = useIsShown()
+
+  const send = async (draft: MessageDraft) => {
+    onSending?.(draft)
+    const session = currentSession()
+    const status = await dispatch(composeMessageToUser(draft))
+    if (status === 204) unsent.delete(key)
+    else if (session === currentSession()) unsent.set(key, draft)
+    // A slow reply may find the sheet closed, or open for the next message.
+    if (status === 204 && isShown.current) close()
+    if (status === 404 && !isShown.current) showErrorMessage(translate('usernameDoesNotExist'))
+    return status
+  }
+
+  const cancel = () => {
+    unsent.delete(key)
+    close()
+    onCancel?.()
+  }
+
+  return (
+    <ReplyBottomSheetContent {...form} initial={unsent.get(key) ?? given} onDismiss={cancel} onSend={send} />
+  )
+}
+
+/** Whether the sheet around this form is open, and not on its way out. */
+function useIsShown() {
+  const isClosing = use(SheetClosingContext)
+  const isShown = useRef(false)
+  useEffect(() => {
+    isShown.current = !isClosing
+    return () => {
+      isShown.current = false
+    }
+  }, [isClosing])
+  return isShown
 }

@@ -7,7 +7,6 @@ import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { useUnsent } from '@/components/hooks/useUnsent'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
@@ -27,6 +26,7 @@ const OFFER_DAYS = 5
 
 type Draft = { price: string; note: string }
 
+/** Offers that could not be made, by listing. */
 const unsentOffers = sessionMap<number, Draft>()
 
 type MakeOfferSheetProps = {
@@ -38,8 +38,6 @@ type MakeOfferSheetProps = {
 
 /** Proposes a lower price. It closes once the offer is made; one that could not be made keeps its texts. */
 export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps) {
-  const [opening, setOpening] = useState(0)
-  const [unsent, keepUnsent] = useUnsent(unsentOffers, listing.id)
   const close = () => ref.current?.close()
 
   const [submit, isSubmitting] = useOneAtATime(async (draft: Draft) => {
@@ -55,48 +53,33 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
     })
     if (session !== currentSession()) return
     // Not before: on a new visit, an offer that is on its way would stand there to be made again.
-    keepUnsent(draft)
+    unsentOffers.set(listing.id, draft)
     if (sent.end === 'unclear') return
     if (sent.end === 'refused') return showFailure(sent.error)
     if (sent.reply && sent.reply.status !== 201) return showErrorMessage()
-    keepUnsent(undefined)
+    unsentOffers.delete(listing.id)
     close()
     onOffered(note)
   })
 
   return (
-    <Sheet
-      ref={ref}
-      title="Make an offer"
-      isFull
-      hasOwnScrolling
-      staysOnDrag
-      onOpen={() => setOpening(opening + 1)}
-    >
-      <OfferForm
-        key={opening}
-        listing={listing}
-        initial={unsent}
-        isSubmitting={isSubmitting}
-        onSubmit={submit}
-        onCancel={close}
-      />
+    <Sheet ref={ref} title="Make an offer" isFull hasOwnScrolling staysOnDrag>
+      <OfferForm listing={listing} isSubmitting={isSubmitting} onSubmit={submit} onCancel={close} />
     </Sheet>
   )
 }
 
 type OfferFormProps = {
   listing: Listing
-  initial: Draft | undefined
   isSubmitting: boolean
   onSubmit: (draft: Draft) => void
   onCancel: () => void
 }
 
-function OfferForm({ listing, initial, isSubmitting, onSubmit, onCancel }: OfferFormProps) {
+function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps) {
   const colors = useThemeColors()
-  const [price, setPrice] = useState(initial?.price ?? '')
-  const [note, setNote] = useState(initial?.note ?? '')
+  const [price, setPrice] = useState(() => unsentOffers.get(listing.id)?.price ?? '')
+  const [note, setNote] = useState(() => unsentOffers.get(listing.id)?.note ?? '')
   const [expiry] = useState(() => dayjs().add(OFFER_DAYS, 'day').format('MMM DD, YYYY'))
   return (
     <>

@@ -14,30 +14,43 @@ import type { FeedbackRating, Identifier } from '@/state/records'
 import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
 import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 
-export type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
+type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
 
-/** By sale. */
+/** Feedback that the service has not taken yet, by sale. */
 export const unsentFeedback = sessionMap<Identifier | undefined, FeedbackDraft>()
 
+const noEntries: FeedbackDraft = { rating: '', comment: '' }
+
 type FeedbackBottomSheetProps = {
+  saleId: Identifier | undefined
+  /** Also keeps what was never sent from one opening to the next. */
+  keepsEntries?: boolean
   loading?: boolean
   onClose: () => void
   onSubmit: (rating: FeedbackRating, comment: string) => void
-  /** For a page that keeps the entries from one opening to the next. */
-  initial?: FeedbackDraft
-  onChange?: (draft: FeedbackDraft) => void
 }
 
 /** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
-export function FeedbackBottomSheet(props: FeedbackBottomSheetProps) {
-  const { loading = false, onClose, onSubmit, initial = { rating: '', comment: '' }, onChange } = props
+export function FeedbackBottomSheet({
+  saleId,
+  keepsEntries,
+  loading = false,
+  onClose,
+  onSubmit,
+}: FeedbackBottomSheetProps) {
   const colors = useThemeColors()
-  const [draft, setDraft] = useState<FeedbackDraft>(initial)
+  const [draft, setDraft] = useState(() => unsentFeedback.get(saleId) ?? noEntries)
   const [wasFocused, setFocused] = useState(false)
   const { rating, comment } = draft
   const change = (part: Partial<FeedbackDraft>) => {
-    setDraft({ ...draft, ...part })
-    onChange?.({ ...draft, ...part })
+    const changed = { ...draft, ...part }
+    setDraft(changed)
+    if (keepsEntries) unsentFeedback.set(saleId, changed)
+  }
+  const submit = () => {
+    if (!rating) return
+    unsentFeedback.set(saleId, draft)
+    onSubmit(rating, comment)
   }
 
   return (
@@ -82,7 +95,7 @@ export function FeedbackBottomSheet(props: FeedbackBottomSheetProps) {
           minHeight={46}
           label={translate('SendFeedback')}
           loading={loading}
-          onPress={() => rating && onSubmit(rating, comment)}
+          onPress={submit}
         />
       </View>
     </>

@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { useUnsent } from '@/components/hooks/useUnsent'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
@@ -35,22 +34,19 @@ type OrderSheetProps = {
 
 export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
-  const [unsent, keepUnsent] = useUnsent(unsentFeedback, id)
-  const [draft, setDraft] = useState(unsent)
   const sent = () => {
-    keepUnsent(undefined)
+    unsentFeedback.delete(id)
     onDone()
   }
   const [send, isSending] = useOneAtATime(async (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
-    keepUnsent({ rating, comment })
     if (id) await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, sent))
   })
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>
       <FeedbackBottomSheet
-        initial={draft}
-        onChange={setDraft}
+        saleId={id}
+        keepsEntries
         loading={isSending}
         onClose={() => sheet.current?.close()}
         onSubmit={send}

@@ -1,7 +1,6 @@
 import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
-import { useUnsent } from '@/components/hooks/useUnsent'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -23,21 +22,19 @@ type PurchaseSheetProps = {
 
 /** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
 export function SellerFeedbackSheet({ sheet, id, onDone }: PurchaseSheetProps) {
-  const [unsent, keepUnsent] = useUnsent(unsentFeedback, id)
   const close = () => sheet.current?.close()
   const { submit, loading } = useSubmitFeedback(id, () => {
-    keepUnsent(undefined)
+    unsentFeedback.delete(id)
     close()
     onDone()
   })
   const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
-    keepUnsent({ rating, comment })
     submit(rating, comment)
   }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('SellerFeedback')}>
-      <FeedbackBottomSheet initial={unsent} loading={loading} onClose={close} onSubmit={send} />
+      <FeedbackBottomSheet saleId={id} loading={loading} onClose={close} onSubmit={send} />
     </Sheet>
   )
 }

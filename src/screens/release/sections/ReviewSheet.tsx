@@ -43,6 +43,9 @@ function post(target: string, comment: string, send: () => Sending) {
   return sending
 }
 
+/** What is known of one text: what was typed since the page was opened, and how it stands with it. */
+type Entry = { text?: string; isFaulty?: boolean; isSaving?: boolean }
+
 export type ReviewSheetHandle = {
   /** For a reply to that review, or else for a new review. Offers sign-in while nobody is signed in. */
   open: (replyTo?: Review) => void
@@ -69,20 +72,21 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const targetOf = (review?: Review) => (review ? `review ${review.vellomiId}` : `release ${releaseId}`)
   const target = targetOf(replyTo)
   // Each review and each reply has a text of its own, since one may be written while another is being sent.
-  const [drafts, setDrafts] = useState<Record<string, string | undefined>>({})
-  const [faulty, setFaulty] = useState<string>()
-  const [saving, setSaving] = useState<readonly string[]>([])
+  const [entries, setEntries] = useState<Record<string, Entry | undefined>>({})
+  const entry = entries[target]
+  const change = (its: string, part: Entry) =>
+    setEntries((now) => ({ ...now, [its]: { ...now[its], ...part } }))
   const openTarget = useRef<string>(undefined)
   // The sheet grows for the keyboard, which would cover a lower one.
   const [isTyping, setTyping] = useState(false)
 
   const follow = async (sending: Sending, answered?: Review) => {
     const its = targetOf(answered)
-    setSaving((now) => [...now, its])
+    change(its, { isSaving: true })
     const sent = await sending
-    setSaving((now) => now.filter((other) => other !== its))
+    change(its, { isSaving: false })
     if (sent.end !== 'done') return
-    setDrafts((now) => ({ ...now, [its]: undefined }))
+    change(its, { text: undefined })
     if (openTarget.current === its) sheet.current?.close()
     onPosted(sent.review, answered?.vellomiId)
   }
@@ -93,7 +97,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
         setReplyTo(review)
         openTarget.current = targetOf(review)
         const sending = underWay.get(targetOf(review))
-        if (sending && !saving.includes(targetOf(review))) void follow(sending, review)
+        if (sending && !entries[targetOf(review)]?.isSaving) void follow(sending, review)
         sheet.current?.open()
       }),
   }))
@@ -102,9 +106,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
     Keyboard.dismiss()
     setTyping(false)
     openTarget.current = undefined
-    if (keepsDraft) return
-    setDrafts({})
-    setFaulty(undefined)
+    if (!keepsDraft) change(target, { text: undefined, isFaulty: false })
   }
 
   const send = (comment: string) => {
@@ -118,7 +120,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
 
   const save = (comment: string) => {
     if (underWay.has(target)) return
-    if (!isLongEnough(comment)) return setFaulty(target)
+    if (!isLongEnough(comment)) return change(target, { isFaulty: true })
     void follow(
       post(target, comment, () => send(comment)),
       replyTo,
@@ -138,14 +140,13 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
     >
       <ReviewForm
         key={target}
-        draft={drafts[target] ?? unsent.get(target) ?? ''}
-        hasError={faulty === target}
-        isSaving={saving.includes(target)}
+        draft={entry?.text ?? unsent.get(target) ?? ''}
+        hasError={!!entry?.isFaulty}
+        isSaving={!!entry?.isSaving}
         onFocus={() => setTyping(true)}
         onChange={(text) => {
           unsent.delete(target)
-          setDrafts((now) => ({ ...now, [target]: text }))
-          if (endsError(text)) setFaulty(undefined)
+          change(target, endsError(text) ? { text, isFaulty: false } : { text })
         }}
         onCancel={() => sheet.current?.close()}
         onSave={save}
