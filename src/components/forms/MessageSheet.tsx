@@ -48,7 +48,8 @@ export function MessageSheet({ ref, height, ...form }: MessageSheetProps) {
       hasOwnScrolling
       onClose={() => Keyboard.dismiss()}
     >
-      <MessageForm {...form} given={given} close={() => sheet.current?.close()} />
+      {/* A sheet first shows what it was given last time, so other texts need another form. */}
+      <MessageForm key={JSON.stringify(given)} {...form} given={given} close={() => sheet.current?.close()} />
     </Sheet>
   )
 }
@@ -60,7 +61,7 @@ type MessageFormProps = Omit<MessageSheetProps, 'ref' | 'height'> & {
 
 function MessageForm({ given, close, onCancel, onSending, ...form }: MessageFormProps) {
   const dispatch = useAppDispatch()
-  const [key] = useState(() => JSON.stringify(given))
+  const key = JSON.stringify(given)
   const isShown = useIsShown()
 
   const send = async (draft: MessageDraft) => {
