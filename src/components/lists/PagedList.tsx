@@ -1,4 +1,11 @@
-import { useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react'
+import {
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  type ComponentProps,
+  type ReactElement,
+  type ReactNode,
+} from 'react'
 import { View } from 'react-native'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
@@ -70,11 +77,25 @@ export function PagedList<Item>({
 
   // The list also reports its end when it is redrawn, which must not repeat a failed request for ever.
   const hasScrolled = useRef(false)
+  const isWaiting = list.isLoading || list.isRefreshing || list.isLoadingNext
+  // The end of the same rows is reported only once, also while nothing can be loaded. Then it counts afterwards.
+  const endWhileWaiting = useRef<number>(null)
   const onEndReached = () => {
-    if (failed !== 'next') list.loadMore()
+    if (isWaiting) endWhileWaiting.current = lines.length
+    else if (failed !== 'next') list.loadMore()
     else if (hasScrolled.current) retry()
     hasScrolled.current = false
   }
+  const goOn = useEffectEvent(() => {
+    // A page without a row to show is not the end, and nobody can scroll there.
+    if (!hasRows || endWhileWaiting.current === lines.length) list.loadMore()
+    endWhileWaiting.current = null
+  })
+  const isReady = !isWaiting && !failed
+  // Before the screen is drawn, so that "nothing found" does not flash up.
+  useLayoutEffect(() => {
+    if (isReady) goOn()
+  }, [isReady, hasRows])
 
   const renderLine = ({ item: line }: { item: Line<Item> }) => {
     if (line.kind === 'heading') return renderHeading(line.title)
@@ -92,7 +113,6 @@ export function PagedList<Item>({
     )
   }
 
-  const isWaiting = list.isLoading || list.isRefreshing || list.isLoadingNext
   return (
     <TabFlatList
       data={lines}

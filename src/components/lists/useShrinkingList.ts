@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useRef } from 'react'
 import type { Thunk } from '@/state/request'
 import type { RootState } from '@/state/store'
 import { useSliceList, type SliceList } from './useSliceList'
@@ -24,7 +24,7 @@ export function useShrinkingList<Item>(
 ) {
   const lastGap = useRef('')
 
-  const list = useSliceList(query, {
+  return useSliceList(query, {
     select,
     load: (nextPage) => async (dispatch, getState) => {
       if (!nextPage) {
@@ -40,13 +40,4 @@ export function useShrinkingList<Item>(
       if (!select(getState()).error) lastGap.current = gap
     },
   })
-
-  // A list without rows reports no end, so it would pass for an empty one.
-  const isUsedUp = list.items.length === 0 && Boolean(list.total)
-  const loadMore = useEffectEvent(() => list.loadMore())
-  useEffect(() => {
-    if (isUsedUp) loadMore()
-  }, [isUsedUp])
-
-  return list
 }

@@ -55,9 +55,9 @@ export function Friends() {
 
 function FriendsOf({ userName }: { userName: string }) {
   const cart = useCartIcon()
-  const friends = useFriends(userName)
-  const activity = useActivity(userName)
   const [tab, setTab] = useState<TabName>('Activity')
+  const friends = useFriends(userName, tab === 'Friends')
+  const activity = useActivity(userName)
   const [sort, setSort] = useState<FriendSort>({ by: 'name', order: 'desc' })
   const [isSearching, setSearching] = useState(false)
   const afterClosing = useAfterClosing()

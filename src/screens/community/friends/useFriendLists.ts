@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { useShrinkingList } from '@/components/lists/useShrinkingList'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -19,15 +20,28 @@ const select = ({ userFriendReducer: slice }: RootState) => ({
 
 export const nameOf = ({ user }: Friend) => user.username
 
-export function useFriends(userName: string) {
+/**
+ * The friends, which the screen sorts itself. Once `isShown`, all pages are loaded before the first row: a later page
+ * would put its rows above those that are being read.
+ */
+export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
   const pageOf = (page: number) => getUserFriend({ userName, page, per_page: PAGE })
-  return useShrinkingList(userName, {
+  const list = useShrinkingList(userName, {
     select,
     keyOf: nameOf,
     perPage: PAGE,
     load: (nextPage) => (nextPage ? getUserFriend({ userName, nextPage }) : pageOf(1)),
     loadPage: pageOf,
   })
+
+  const hasMore = useAppSelector((state) => select(state).nextPage !== '')
+  const isPartial = isShown && hasMore && !list.hasFailed
+  const isReady = isPartial && !list.isLoading && !list.isRefreshing && !list.isLoadingNext
+  const loadMore = useEffectEvent(() => list.loadMore())
+  useEffect(() => {
+    if (isReady) loadMore()
+  }, [isReady])
+  return isPartial ? { ...list, isLoading: true, items: [] } : list
 }
 
 /** What the home has loaded is shown until the reply comes. */

@@ -105,19 +105,37 @@ test('a message that was read is not deleted with those ticked later', async () 
   expect((await reply(204)).body).toEqual({ ids: [3], deleted: true })
 })
 
-test('deleting a whole page loads the messages that have moved up into it', async () => {
-  const twenty = Array.from({ length: 20 }, (_, id) => message(id))
-  await open(page(twenty, 21, '/messages?page=2'))
-  requests.splice(0).forEach(({ settle }) => settle(0, ''))
-  await wait(0)
+const firstTwenty = page(
+  Array.from({ length: 20 }, (_, id) => message(id)),
+  33,
+  '/messages?page=2',
+)
+
+test('while a whole page waits to be deleted, the messages after it are shown', async () => {
+  await open(firstTwenty)
   press('Bulk edit')
   press('Select all')
   press('Delete')
+  expect(screen.queryByText('No messages')).toBeNull()
+  expect((await reply(200, page([message(20)]))).call).toBe('GET /messages?page=2')
+  expect(rows()).toEqual([20])
+  press('Undo')
+})
+
+test('after a deletion, the end of the list leads on to the next page', async () => {
+  await open(firstTwenty)
+  swipe(1, 'Delete')
   await wait(6000)
   await reply(204)
-  const { call } = await reply(200, page([message(20)]))
-  expect(call).toBe('GET /messages?folder=inbox&unread_only=false&page=1&per_page=20')
-  expect(rows()).toEqual([20])
+  const reachEnd = () => fireEvent(screen.getByTestId('tab-flat-list'), 'endReached')
+  reachEnd()
+  // The message that has moved up into the first page comes first.
+  expect(requests.map(({ call }) => call)).toEqual([
+    'GET /messages?folder=inbox&unread_only=false&page=1&per_page=20',
+  ])
+  reachEnd()
+  await reply(200, { ...firstTwenty, items: firstTwenty.items.slice(1) })
+  expect(requests.map(({ call }) => call)).toEqual(['GET /messages?page=2'])
 })
 
 test.each([

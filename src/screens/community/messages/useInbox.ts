@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -28,6 +28,9 @@ export function useInbox() {
   const [isAllMarked, setAllMarked] = useState(false)
   const [beingRead, setBeingRead] = useState(NOTHING)
   const [opening, setOpening] = useState<Identifier>()
+
+  // "Select all" means the rows that are there, so no page is added while messages are being selected.
+  const hasMissedEnd = useRef(false)
 
   const clearMarks = () => {
     setMarks(NOTHING)
@@ -66,7 +69,8 @@ export function useInbox() {
       ...list,
       items: messages,
       loadMore: () => {
-        if (!selectionMode && loaded.length !== list.total) list.loadMore()
+        if (selectionMode && messages.length > 0) hasMissedEnd.current = true
+        else list.loadMore()
       },
     },
     canUndo,
@@ -88,6 +92,8 @@ export function useInbox() {
     endSelection: () => {
       clearMarks()
       setSelectionMode(false)
+      if (hasMissedEnd.current) list.loadMore()
+      hasMissedEnd.current = false
     },
 
     toggleRead: ({ id, read }: Message) => void update([id], { read: !read }),

@@ -60,7 +60,7 @@ export function useCopiesSearch(entity: Entity) {
   const list = usePagedList(query, async (page: number = 1) => {
     const reply = await (hasAsked.current ? fetchPage(entity, search, page) : fetchOpeningPage())
     const items = reply.items ?? []
-    const isLast = items.length === 0 || page >= (reply.pagination?.pages ?? 0)
+    const isLast = items.length === 0 || page >= (reply.pagination?.pages ?? Infinity)
     return {
       items,
       total: reply.pagination?.items,

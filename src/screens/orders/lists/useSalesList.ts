@@ -60,7 +60,7 @@ export function useSalesList<Sale extends { id: Identifier }, Member extends str
   )
 
   return {
-    list: { ...list, loadMore: () => void (list.items.length !== list.total && list.loadMore()) },
+    list,
     filter: { status, archived },
     sort: { by, order },
     /** `onLoaded` is called once the first page has come or failed. */

@@ -38,10 +38,6 @@ export function ReleaseLists() {
 
   const updateSortOrder = () => setChosen(isAscending ? 'DESC' : 'ASC')
 
-  const loadMore = () => {
-    if (list.items.length !== list.total) list.loadMore()
-  }
-
   return (
     <Page hasCart title={`Lists for ${albumName}`}>
       <View style={{ gap: 12, paddingHorizontal: 16, paddingTop: 12 }}>
@@ -62,7 +58,7 @@ export function ReleaseLists() {
         )}
       </View>
       <PagedList
-        list={{ ...list, loadMore }}
+        list={list}
         keyOf={keyOf}
         sections={arrangeListDataHandler}
         contentContainerStyle={{ paddingHorizontal: 16 }}
