@@ -254,15 +254,11 @@ describe('a write', () => {
     expect(getState().payPalCommerce.payPalCommerceURL).toBe('https://pay.example')
   })
 
-  it.each([
-    ['fails at the first attempt', false, undefined, 1],
-    ['is done after a resend', true, 204, 0],
-  ])('that finds nothing to remove %s', async (_, isResent, status, banners) => {
+  it('that finds nothing to remove is done', async () => {
     const result = dispatch(removeWantlist({ userName: 'ada', releaseID: 1 }))
-    for (const request of requests) request.isResent = isResent
     await answer(404, { message: 'This release is not in the wantlist.' })
-    expect(await result).toBe(status)
-    expect(showBanner).toHaveBeenCalledTimes(banners)
+    expect(await result).toBe(204)
+    expect(showBanner).not.toHaveBeenCalled()
   })
 })
 

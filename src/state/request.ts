@@ -8,7 +8,6 @@ import {
   getAPIRequest,
   postAPIRequest,
   putAPIRequest,
-  wasResent,
   type Reply,
   type RequestBody,
 } from '@/core/restClient'
@@ -286,9 +285,9 @@ const isFurtherPage = (path: string) => Number(/[?&]page=(\d+)/.exec(path)?.[1] 
 /** A read's path without its paging. */
 const subjectOf = (path: string) => path.replace(/(per_)?page=\d*/g, '')
 
-/** A 404 to a resent DELETE means that the first attempt worked and only its reply was lost. */
+/** A removal that finds nothing is done: another device or an earlier attempt has removed it. */
 const replyOfRemoved = <Body>({ method }: Call, error: unknown): Reply<Body> | undefined =>
-  method === 'DELETE' && isAxiosError<Body>(error) && error.response?.status === 404 && wasResent(error)
+  method === 'DELETE' && isAxiosError<Body>(error) && error.response?.status === 404
     ? { status: 204, data: error.response.data }
     : undefined
 
