@@ -3,8 +3,8 @@ import { Keyboard } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetClosingContext } from '@/components/sheets/SheetClosingContext'
-import { currentSession } from '@/core/sessionEnd'
-import { sessionMap } from '@/core/sessionMap'
+import { currentOwner } from '@/core/userData'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
@@ -12,7 +12,7 @@ import type { MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
 
 /** Messages that could not be sent, by the texts that they began with. */
-const unsent = sessionMap<string, MessageDraft>()
+const unsent = userMap<string, MessageDraft>()
 
 /** Every opening starts anew with the given texts, unless a message was closed that could not be sent. */
 export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => void }
@@ -66,10 +66,10 @@ function MessageForm({ given, close, onCancel, onSending, ...form }: MessageForm
 
   const send = async (draft: MessageDraft) => {
     onSending?.(draft)
-    const session = currentSession()
+    const owner = currentOwner()
     const status = await dispatch(composeMessageToUser(draft))
     if (status === 204) unsent.delete(key)
-    else if (session === currentSession()) unsent.set(key, draft)
+    else if (owner === currentOwner()) unsent.set(key, draft)
     // A slow reply may find the sheet closed, or open for the next message.
     if (status === 204 && isShown.current) close()
     if (status === 404 && !isShown.current) showErrorMessage(translate('usernameDoesNotExist'))

@@ -3,7 +3,8 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { sessionMap } from '@/core/sessionMap'
+import { currentOwner } from '@/core/userData'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { addToInventoryAPI } from '@/state/actions/inventory'
 import type { NewListing } from '@/state/records'
@@ -11,16 +12,17 @@ import { store } from '@/state/store'
 import type { ShowToast } from '../notices/useToast'
 
 // The form has closed when the answer comes. What was typed waits here, by release, for the next attempt.
-const refused = sessionMap<number, NewListing>()
+const refused = userMap<number, NewListing>()
 
 /** "Sell a copy": opens the form, lists what the seller has filled in, and tells in a toast how it ended. */
 export function useSellCopy(showToast: ShowToast) {
   const addToInventory = async (releaseId: number, listing: NewListing) => {
     refused.delete(releaseId)
+    const owner = currentOwner()
     const sent = await store.dispatch(addToInventoryAPI({ release_id: releaseId, ...listing }))
+    if (sent?.status !== 201 && owner === currentOwner()) refused.set(releaseId, listing)
     if (!sent) return
     if (sent.status !== 201) {
-      refused.set(releaseId, listing)
       if (sent.end !== 'unclear') showToast(translate('CouldNotAddListing'), 'error', sent.reason)
       return
     }

@@ -13,7 +13,8 @@ import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSh
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { currentSession } from '@/core/sessionEnd'
-import { sessionMap } from '@/core/sessionMap'
+import { currentOwner } from '@/core/userData'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
 import { offerAPIHandler } from '@/state/api/offerRequests'
@@ -27,7 +28,7 @@ const OFFER_DAYS = 5
 type Draft = { price: string; note: string }
 
 /** Offers that could not be made, by listing. */
-const unsentOffers = sessionMap<number, Draft>()
+const unsentOffers = userMap<number, Draft>()
 
 type MakeOfferSheetProps = {
   ref: RefObject<SheetHandle | null>
@@ -46,18 +47,19 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
     Keyboard.dismiss()
     const session = currentSession()
+    const owner = currentOwner()
     const sent = await offerAPIHandler({
       id: listing.id,
       offer_price: offer.amount,
       note_to_seller: note,
     })
-    if (session !== currentSession()) return
+    const isMade = sent.end === 'done' && (!sent.reply || sent.reply.status === 201)
     // Not before: on a new visit, an offer that is on its way would stand there to be made again.
-    unsentOffers.set(listing.id, draft)
-    if (sent.end === 'unclear') return
+    if (isMade) unsentOffers.delete(listing.id)
+    else if (owner === currentOwner()) unsentOffers.set(listing.id, draft)
+    if (sent.end === 'unclear' || session !== currentSession()) return
     if (sent.end === 'refused') return showFailure(sent.error)
-    if (sent.reply && sent.reply.status !== 201) return showErrorMessage()
-    unsentOffers.delete(listing.id)
+    if (!isMade) return showErrorMessage()
     close()
     onOffered(note)
   })

@@ -8,7 +8,7 @@ import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
-import { sessionMap } from '@/core/sessionMap'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
@@ -17,7 +17,7 @@ import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
 
 /** Feedback that the service has not taken yet, by sale. */
-export const unsentFeedback = sessionMap<Identifier | undefined, FeedbackDraft>()
+export const unsentFeedback = userMap<Identifier | undefined, FeedbackDraft>()
 
 const noEntries: FeedbackDraft = { rating: '', comment: '' }
 

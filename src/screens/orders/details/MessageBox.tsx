@@ -2,8 +2,8 @@ import { useState, type ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { currentSession } from '@/core/sessionEnd'
-import { sessionMap } from '@/core/sessionMap'
+import { currentOwner } from '@/core/userData'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import type { Identifier } from '@/state/records'
 import { joined } from '@/utils/joined'
@@ -22,15 +22,15 @@ type MessageBoxProps = {
 export const NO_MESSAGE = 'Please Add Seller Message'
 
 /** Messages that could not be sent, by sale. Their page may have been left by then. */
-const unsent = sessionMap<Identifier, string>()
+const unsent = userMap<Identifier, string>()
 
 /** Writes to the other side of a sale. The text stays until the service has taken it. */
 export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxProps) {
   const [text, setText] = useState(() => unsent.get(saleId) ?? '')
   const [submit, isSending] = useOneAtATime(async () => {
-    const session = currentSession()
+    const owner = currentOwner()
     const isSent = await send(text)
-    if (session !== currentSession()) return
+    if (owner !== currentOwner()) return
     if (!isSent) return unsent.set(saleId, text)
     unsent.delete(saleId)
     // What was typed meanwhile is not sent yet.

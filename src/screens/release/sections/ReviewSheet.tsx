@@ -7,6 +7,7 @@ import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { sessionMap } from '@/core/sessionMap'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { postReleaseReview, postReleaseReviewReply } from '@/state/api/releaseRequests'
 import type { Review } from '@/state/records'
@@ -26,17 +27,17 @@ const places = {
 type Sending = ReturnType<typeof postReleaseReview>
 
 /** Texts that are being sent, or could not be. The sheet may have closed, and the page may have been left. */
-const unsent = sessionMap<string, string>()
+const unsent = userMap<string, string>()
 /** Those that are under way: a page that is opened meanwhile waits for them, and sends none again. */
 const underWay = sessionMap<string, Sending>()
 
 function post(target: string, comment: string, send: () => Sending) {
   unsent.set(target, comment)
   const sending = send().then((sent) => {
+    if (sent.end === 'done' && unsent.get(target) === comment) unsent.delete(target)
     if (underWay.get(target) !== sending) return sent
     underWay.delete(target)
     if (sent.end === 'refused') showFailure(sent.error)
-    if (sent.end === 'done') unsent.delete(target)
     return sent
   })
   underWay.set(target, sending)

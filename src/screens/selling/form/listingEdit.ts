@@ -2,7 +2,7 @@ import type { Unsaved } from '@/components/forms/useRecordForm'
 import { decodeReferences } from '@/components/markup/readHTML'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
-import { sessionMap } from '@/core/sessionMap'
+import { userMap } from '@/core/userMap'
 import type { Listing, ListingEdit } from '@/state/records'
 import { readAmount } from '@/utils/readAmount'
 import { isAboveZero, type ListingForm } from './listingForm'
@@ -12,7 +12,7 @@ export type EditParams = NonNullable<RouteParams['EDIT_INVENTORY']>
 export type EditForm = ListingForm & { status: string }
 
 /** By listing, what the form has handed over last. Who sends it takes it out once it is saved. */
-export const unsavedEdits = sessionMap<number, Unsaved<EditForm>>()
+export const unsavedEdits = userMap<number, Unsaved<EditForm>>()
 
 /** Only in these may a listing be changed, and only these can the seller give it. */
 export const editableStatuses = ['Draft', 'For Sale', 'Expired']
