@@ -199,7 +199,7 @@ function Page() {
         <Sheets />
         <Controls />
         <Block title="Texts and pictures">
-          <HTMLBlock html={notes} foldedHeight={200} />
+          <HTMLBlock html={notes} fold={{ height: 200 }} />
           <AccessibleFootnotes htmlContent={notes} />
           <View height={120}>
             <TabFlatList

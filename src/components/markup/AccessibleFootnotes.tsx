@@ -6,6 +6,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { htmlLinkClickHandler } from './htmlLinkClickHandler'
 import { parseLink, type PageKind } from '@/components/routing/parseLink'
 import { readAnchors } from './readHTML'
+import { useMore } from './useMore'
 import { Text } from '@/components/primitives/Text'
 
 const kindNames: { [Kind in PageKind]?: string } = {
@@ -20,6 +21,7 @@ export function AccessibleFootnotes({ htmlContent }: { htmlContent?: string }) {
   const colors = useThemeColors()
   const [isOpen, setOpen] = useState(true)
   const anchors = readAnchors(htmlContent)
+  const [count, moreButton] = useMore(anchors.length)
   if (anchors.length === 0) return null
 
   const toggleLabel = `${isOpen ? 'Hide' : 'Show'} links`
@@ -42,7 +44,7 @@ export function AccessibleFootnotes({ htmlContent }: { htmlContent?: string }) {
       </Pressable>
       {isOpen && (
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
-          {anchors.map(({ url, text }, index) => {
+          {anchors.slice(0, count).map(({ url, text }, index) => {
             const page = parseLink(url)?.page
             const kindName = page && kindNames[page.kind]
             const label = kindName ? `${kindName}, ${text}` : text
@@ -66,6 +68,7 @@ export function AccessibleFootnotes({ htmlContent }: { htmlContent?: string }) {
               </Pressable>
             )
           })}
+          {moreButton}
         </View>
       )}
     </View>

@@ -7,10 +7,17 @@ import { Text } from '@/components/primitives/Text'
 /** Where a page words or draws the button in its own way. */
 type Control = { label?: string; icon?: ReactNode; testID?: string }
 
-type FoldableProps = { height: number; more?: Control; less?: Control; children: ReactNode }
+export type Fold = { height: number; more?: Control; less?: Control }
+
+type FoldableProps = Fold & {
+  /** A function can leave out what is not in sight until it is open. */
+  children: ReactNode | ((isOpen: boolean) => ReactNode)
+  /** There is more than the closed fold draws. */
+  hasMore?: boolean
+}
 
 /** Shows the beginning of long content, with "Read more" for the rest. Content that fits shows as it is. */
-export function Foldable({ height: atNormalTextSize, more, less, children }: FoldableProps) {
+export function Foldable({ height: atNormalTextSize, more, less, hasMore, children }: FoldableProps) {
   const height = atNormalTextSize * useFontScale()
   const [contentHeight, setContentHeight] = useState(0)
   const [isOpen, setOpen] = useState(false)
@@ -18,9 +25,11 @@ export function Foldable({ height: atNormalTextSize, more, less, children }: Fol
   return (
     <View>
       <View style={{ maxHeight: isOpen ? undefined : height, overflow: 'hidden' }}>
-        <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{children}</View>
+        <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
+          {typeof children === 'function' ? children(isOpen) : children}
+        </View>
       </View>
-      {contentHeight > height && (
+      {(hasMore || contentHeight > height) && (
         <Pressable
           role="button"
           aria-expanded={isOpen}

@@ -1,5 +1,4 @@
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Foldable } from '@/components/markup/Foldable'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import type { TextVariant } from '@/components/primitives/Text'
 import { CaretDownIcon, ShowLessIcon } from '@/icons'
@@ -10,12 +9,15 @@ const LINE = 22
 export function FoldedHTML({ html, variant, lines }: { html: string; variant?: TextVariant; lines: number }) {
   const icon = { color: useThemeColors().textPrimary }
   return (
-    <Foldable
-      height={lines * LINE - 1}
-      more={{ icon: <CaretDownIcon {...icon} /> }}
-      less={{ icon: <ShowLessIcon {...icon} /> }}
-    >
-      <HTMLBlock html={html} variant={variant} lineHeight={LINE} />
-    </Foldable>
+    <HTMLBlock
+      html={html}
+      variant={variant}
+      lineHeight={LINE}
+      fold={{
+        height: lines * LINE - 1,
+        more: { icon: <CaretDownIcon {...icon} /> },
+        less: { icon: <ShowLessIcon {...icon} /> },
+      }}
+    />
   )
 }

@@ -1,11 +1,15 @@
 import { Image } from 'expo-image'
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Pressable, View, type TextStyle } from 'react-native'
 import { useTheme } from '@/theme/ThemeProvider'
-import { Foldable } from './Foldable'
+import { Foldable, type Fold } from './Foldable'
 import { htmlLinkClickHandler, linkAddress } from './htmlLinkClickHandler'
-import { readHTML, type HTMLBlockContent, type TextLook } from './readHTML'
+import { beginning, readHTML, type HTMLBlockContent, type TextLook } from './readHTML'
+import { useMore } from './useMore'
 import { Text, type TextProps, type TextVariant } from '@/components/primitives/Text'
+
+/** More pieces than the lines that a fold or a teaser shows can hold. */
+const FIRST_LINES = 200
 
 type HTMLBlockProps = {
   html?: string
@@ -15,8 +19,8 @@ type HTMLBlockProps = {
   textAlign?: TextStyle['textAlign']
   /** For a text inside a button: links are drawn as plain text. */
   withoutLinks?: boolean
-  /** Shows only this much at first, with "Read more". */
-  foldedHeight?: number
+  /** Shows only the beginning at first, with "Read more". */
+  fold?: Fold
   /** Shows only the beginning, as one text of at most so many lines that ends in "...". */
   teaserLines?: number
   /** The same, but a text that fits ends as it was written. */
@@ -32,14 +36,16 @@ export function HTMLBlock({
   lineHeight,
   textAlign,
   withoutLinks,
-  foldedHeight,
+  fold,
   teaserLines,
   maxLines = teaserLines,
   linkStyle,
 }: HTMLBlockProps) {
   const { colors, textVariants } = useTheme()
   const whole = readHTML(html ?? '').map((block) => (withoutLinks ? unlinked(block) : block))
-  const blocks = maxLines ? asOneText(whole, teaserLines ? '...' : '') : whole
+  const blocks = maxLines ? asOneText(beginning(whole, FIRST_LINES), teaserLines ? '...' : '') : whole
+  const pieces = blocks.reduce((sum, block) => sum + ('runs' in block ? block.runs.length : 1), 0)
+  const [count, moreButton] = useMore(pieces)
   if (blocks.length === 0) return null
 
   const look = (run: TextLook): TextStyle => ({
@@ -49,9 +55,9 @@ export function HTMLBlock({
     textDecorationLine: run.strike ? 'line-through' : run.underline || run.href ? 'underline' : undefined,
   })
 
-  const content = (
+  const draw = (most: number, after?: ReactNode) => (
     <View style={{ gap: 8 }}>
-      {blocks.map((block, index) => {
+      {beginning(blocks, most).map((block, index) => {
         if ('image' in block) return <Picture key={index} {...block} />
         const text = (
           <Text
@@ -105,9 +111,15 @@ export function HTMLBlock({
           </View>
         )
       })}
+      {after}
     </View>
   )
-  return foldedHeight ? <Foldable height={foldedHeight}>{content}</Foldable> : content
+  if (!fold) return draw(count, moreButton)
+  return (
+    <Foldable {...fold} hasMore={pieces > FIRST_LINES}>
+      {(isOpen) => (isOpen ? draw(count, moreButton) : draw(FIRST_LINES))}
+    </Foldable>
+  )
 }
 
 function asOneText(blocks: HTMLBlockContent[], ending: string): HTMLBlockContent[] {

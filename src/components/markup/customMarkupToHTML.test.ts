@@ -7,6 +7,7 @@ const link = (path: string, text: string) => `<a href="${site}/${path}">${text}<
 test.each([
   ['[b]one[/b] and [b]two[/b]', '<b>one</b> and <b>two</b>'],
   ['[b]one\n[/b] [B]two[/B]', '[b]one<br />[/b] [B]two[/B]'],
+  ['[b]one [quote=ann] [i]two[/i] [r5]', `[b]one [quote=ann] <i>two</i> ${link('release/5', 'Release 5')}`],
   ['one\r\ntwo\r\n/three\nfour', 'one<br />two<br />three<br />four'],
   [
     '[r5] [r=5] [m5] [m=5]',

@@ -18,42 +18,51 @@ const page =
   (_tag: string, id: string) =>
     anchor(`${site}/${path}/${id}`, reading + escapeHTML(id))
 
-type Rule = [pattern: RegExp, becomes: string | ((tag: string, ...values: string[]) => string)]
+type Rule = [pattern: RegExp, becomes: (tag: string, ...values: string[]) => string]
+
+/**
+ * For a tag that needs an end. Where none follows, the rest of the line is taken as it is: no later tag of its kind has
+ * an end either, and looking for each one's would take minutes in a long text.
+ */
+const ended = (start: RegExp, end: RegExp, becomes: Rule[1]): Rule => [
+  new RegExp(`${start.source}(?:${end.source}|.*)`, 'g'),
+  (tag, ...values) => (values[0] === undefined ? tag : becomes(tag, ...values)),
+]
+
+const look = (name: string) => (_tag: string, text: string) => `<${name}>${text}</${name}>`
 
 /** Applied one after the other, each to what the one before has made. */
 const rules: Rule[] = [
-  [/\[b\](.*?)\[\/b\]/g, '<b>$1</b>'],
-  [/\[i\](.*?)\[\/i\]/g, '<i>$1</i>'],
-  [/\[u\](.*?)\[\/u\]/g, '<u>$1</u>'],
-  [/\[s\](.*?)\[\/s\]/g, '<s>$1</s>'],
-  [/\r\n\/|\r\n|\r|\n/g, '<br />'],
+  ended(/\[b\]/, /(.*?)\[\/b\]/, look('b')),
+  ended(/\[i\]/, /(.*?)\[\/i\]/, look('i')),
+  ended(/\[u\]/, /(.*?)\[\/u\]/, look('u')),
+  ended(/\[s\]/, /(.*?)\[\/s\]/, look('s')),
+  [/\r\n\/|\r\n|[\r\n\u2028\u2029]/g, () => '<br />'],
   [/\[a(\d+)\]/g, page('artist', 'Artist ')],
-  [/\[a=([^\]]*)\]/g, page('artist')],
+  ended(/\[a=/, /([^\]]*)\]/, page('artist')),
   [/\[l(\d+)\]/g, page('label', 'Label ')],
-  [/\[l=([^\]]*)\]/g, page('label')],
-  [/\[g(\d[^\]]*)\]/g, page('help/doc', 'RSG §')],
+  ended(/\[l=/, /([^\]]*)\]/, page('label')),
+  ended(/\[g(?=\d)/, /([^\]]*)\]/, page('help/doc', 'RSG §')),
   [/\[r(\d+)\]/g, page('release', 'Release ')],
   [/\[r=(\d+)\]/g, page('release', 'Release Title ')],
   [/\[m(\d+)\]/g, page('master', 'Master Release ')],
   [/\[m=(\d+)\]/g, page('master', 'Master ')],
-  [/\[url=(https?:\/\/[^\]]*)\](.*?)\[\/url\]/g, (_tag, address, text) => anchor(address, text)],
-  [
-    /\[img=https?:(\/\/[^\]]*)\]/g,
+  ended(/\[url=(?=https?:\/\/)/, /([^\]]*)\](.*?)\[\/url\]/, (_tag, address, text) => anchor(address, text)),
+  ended(
+    /\[img=https?:(?=\/\/)/,
+    /([^\]]*)\]/,
     (_tag, address) =>
       `<img src="https:${escapeHTML(address)}" style="width:150px; object-fit:cover; text-align:left;" />`,
-  ],
-  [
-    /\[quote=([^\]]*)\](.*?)\[\/quote\]/g,
+  ),
+  ended(
+    /\[quote=/,
+    /([^\]]*)\](.*?)\[\/quote\]/,
     (_tag, name, text) => `<blockquote>${escapeHTML(name)} said: ${text}</blockquote>`,
-  ],
+  ),
   [/\[t=(\d+)\]/g, page('forum', 'Forum Topic #')],
-  [/\[u=([^\]]*)\]/g, page('user')],
+  ended(/\[u=/, /([^\]]*)\]/, page('user')),
 ]
 
 /** Turns the service's bracket markup into HTML. */
 export const customMarkupToHTML = (text: string): string =>
-  rules.reduce(
-    (html, [pattern, becomes]) =>
-      typeof becomes === 'string' ? html.replace(pattern, becomes) : html.replace(pattern, becomes),
-    text,
-  )
+  rules.reduce((html, [pattern, becomes]) => html.replace(pattern, becomes), text)

@@ -133,6 +133,18 @@ export function readHTML(html: string): HTMLBlockContent[] {
   return blocks
 }
 
+/** The first pieces of a text, each a picture or a stretch of words that look alike. */
+export function beginning(blocks: readonly HTMLBlockContent[], pieces: number): HTMLBlockContent[] {
+  const first: HTMLBlockContent[] = []
+  let left = pieces
+  for (const block of blocks) {
+    if (left <= 0) break
+    first.push('runs' in block ? { ...block, runs: block.runs.slice(0, left) } : block)
+    left -= 'runs' in block ? block.runs.length : 1
+  }
+  return first
+}
+
 const isList = (node: Node | null) => !!node && 'attribs' in node && ['ul', 'ol'].includes(node.name)
 
 /** Editors write an empty line as a paragraph with a single blank. */

@@ -28,7 +28,11 @@ export function ProfilePage({ record: { name, profile, profile_html }, toast, ch
         {!!profile && (
           <Block title={translate('About')} variant="F700S18">
             {profile_html ? (
-              formatRenderHTML(profile_html)?.map((piece, index) => <ProfileText key={index} html={piece} />)
+              <ProfileText
+                html={formatRenderHTML(profile_html)
+                  ?.map((piece) => `<p>${piece}</p>`)
+                  .join('')}
+              />
             ) : (
               <PlainText text={profile} />
             )}
