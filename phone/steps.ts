@@ -1,5 +1,9 @@
 // What a row can do. Each step waits until it can be done, and looks for faults meanwhile.
-import { fireEvent, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
+import { Freeze } from 'react-freeze'
+import type { ReactTestInstance } from 'react-test-renderer'
+import { goBack, navigationRef, type ScreenName } from '@/components/routing/navigate'
+import type { RouteParams } from '@/components/routing/routeParams'
 import { getAPIRequest } from '@/core/restClient'
 import { look } from './faults'
 import { outside } from './outside'
@@ -39,13 +43,32 @@ const textsInSight = () =>
     .queryAllByText(/./)
     .map(({ children }) => children.filter((part) => typeof part === 'string').join(''))
 
+/** A screen behind another is frozen, and stays so for a moment after it has come back to the front. */
+function isFrozen({ type, props, parent }: ReactTestInstance): boolean {
+  return (type === Freeze && props['freeze']) || (parent !== null && isFrozen(parent))
+}
+
 /** Of several alike, the last is the one in front. */
-const last = <T>(what: string, find: () => T[]) =>
+const last = (what: string, find: () => ReactTestInstance[], index = -1) =>
   until(() => {
-    const match = find().at(-1)
+    const match = find()
+      .filter((target) => !isFrozen(target))
+      .at(index)
     if (!match) throw new Error(`There is no ${what}.`)
     return match
   })
+
+/**
+ * Hands an event to the nearest element that takes it. The library's `fireEvent` would first wait until React has
+ * nothing left to draw, and with two frozen screens React never has.
+ */
+async function fire(target: ReactTestInstance, event: string, ...values: unknown[]) {
+  let taker: ReactTestInstance | null = target
+  while (taker && typeof taker.props[event] !== 'function') taker = taker.parent
+  if (!taker) throw new Error(`Nothing takes ${event}.`)
+  taker.props[event](...values)
+  await pause()
+}
 
 export const see = (text: Words) => last(`text ${text}`, () => screen.queryAllByText(text))
 
@@ -53,27 +76,23 @@ export async function press(name: Words, role = 'button') {
   const target = await last(`${role} ${name} to press`, () =>
     screen.queryAllByRole(role, { name, disabled: false }),
   )
-  fireEvent.press(target)
-  await pause()
+  await fire(target, 'onPress')
 }
 
 export async function switchOn(label: Words) {
   const target = await last(`switch ${label}`, () => screen.queryAllByLabelText(label))
-  fireEvent(target, 'valueChange', true)
-  await pause()
+  await fire(target, 'onValueChange', true)
 }
 
-/** Presses the first control with this test id, such as that of a list's first row. */
-export async function pressFirst(testID: string) {
-  const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID).slice(0, 1))
-  fireEvent.press(target)
-  await pause()
+/** Presses one of the controls with this test id, such as that of a list's third row, which has the index 2. */
+export async function pressRow(testID: string, index = 0) {
+  const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID), index)
+  await fire(target, 'onPress')
 }
 
 export async function longPress(testID: string) {
-  const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID).slice(0, 1))
-  fireEvent(target, 'longPress')
-  await pause()
+  const target = await last(`test id ${testID}`, () => screen.queryAllByTestId(testID), 0)
+  await fire(target, 'onLongPress')
 }
 
 /** Opens a sheet of choices and applies one of them. */
@@ -85,15 +104,36 @@ export async function applyChoice(opener: Words, option: Words, apply = 'Apply')
 
 export async function fill(label: Words, text: string) {
   const field = await last(`field ${label}`, () => screen.queryAllByLabelText(label))
-  fireEvent.changeText(field, text)
-  await pause()
+  await fire(field, 'onChangeText', text)
 }
 
 /** Sends an event of a native view, as in `emit('Camera', 'stopped')`. */
 export async function emit(view: string, event: string, ...values: unknown[]) {
   const target = await last(`<${view}>`, () => screen.root.findAll(({ type }) => type === view))
-  fireEvent(target, event, ...values)
-  await pause()
+  await fire(target, `on${event[0]?.toUpperCase()}${event.slice(1)}`, ...values)
+}
+
+/** Presses what leads on, sees which screen it opens and for which record, and goes back. */
+export async function follow<Name extends ScreenName>(
+  lead: () => Promise<unknown>,
+  to: Name,
+  record?: Partial<RouteParams[Name]>,
+) {
+  const start = navigationRef.getCurrentRoute()?.key
+  await lead()
+  const opened = await until(() => {
+    const front = navigationRef.getCurrentRoute()
+    expect(front?.name).toBe(to)
+    if (record) expect(front?.params).toMatchObject(record)
+    return front?.key
+  })
+  goBack()
+  await until(() => {
+    expect(navigationRef.getCurrentRoute()?.key).toBe(start)
+    // The next step must not press what the opened screen shows until it is gone.
+    const remains = screen.root.findAll(({ props }) => props['route']?.key === opened)
+    expect(remains.every(isFrozen)).toBe(true)
+  })
 }
 
 /** Waits until the phone was last handed this address by one of its stand-ins, such as `Share.share`. */

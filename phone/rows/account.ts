@@ -3,7 +3,7 @@ import { ROUTES } from '@/constants/routes'
 import { storedList } from '@/core/storedList'
 import { accountScreens } from '@/screens/account/screens'
 import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
-import { fill, press, pressFirst, see, switchOn, until } from '../steps'
+import { fill, press, pressRow, see, switchOn, until } from '../steps'
 import { walk } from '../walk'
 
 function fillHistory() {
@@ -20,7 +20,7 @@ walk(accountScreens, [
     on: ROUTES.PROFILE_TAB,
     shows: 'Support Center',
     async steps() {
-      await pressFirst('account-profile-share-button')
+      await pressRow('account-profile-share-button')
       await press('Customize')
       await press('Color: White', 'radio')
       await press('Apply')

@@ -4,11 +4,11 @@ import { collectionScreens } from '@/screens/collection/screens'
 import { getUserPurchaseDetail } from '@/state/actions/purchases'
 import type { Release } from '@/state/records'
 import { store } from '@/state/store'
-import { applyChoice, get, handedOver, press, pressFirst, see } from '../steps'
+import { applyChoice, get, handedOver, press, pressRow, see } from '../steps'
 import { walk } from '../walk'
 
 async function openFirstCopy() {
-  await pressFirst('collection-release-menu')
+  await pressRow('collection-release-menu')
   await press('View Details')
 }
 

@@ -2,7 +2,7 @@ import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { exploreScreens } from '@/screens/explore/screens'
-import { applyChoice, emit, fill, press, see, until } from '../steps'
+import { applyChoice, emit, fill, follow, press, pressRow, see, until } from '../steps'
 import { walk } from '../walk'
 
 const tabs = [
@@ -22,6 +22,9 @@ walk(exploreScreens, [
         await press(tab, 'tab')
         await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe(first))
       }
+      await follow(() => pressRow('home-collection-item-1'), ROUTES.SEARCH_RELEASE_ALBUM)
+      await follow(() => pressRow('home-wantlist-item-1'), ROUTES.SEARCH_RELEASE_ALBUM)
+      await follow(() => pressRow('home-wantlist-see-all-button'), ROUTES.WANTLIST_RELEASE)
     },
   },
   {
@@ -73,6 +76,11 @@ walk(exploreScreens, [
     params: () => ({ item_name: 'Jazz' }),
     shows: /^Styles \(/,
     async steps() {
+      await follow(() => press('Most collected'), ROUTES.FILTERED_TRENDING_RELEASE, { type: 'have' })
+      await follow(() => press(/^1990s/), ROUTES.FILTERED_TRENDING_RELEASE, { decade: 1990 })
+      await follow(() => press(translate('TrendingReleases')), ROUTES.FILTERED_TRENDING_RELEASE, {
+        type: 'hot',
+      })
       await press(translate('ActionsMenu'))
       await see(translate('AddtoWantlist'))
     },

@@ -11,7 +11,7 @@ import type {
   PriceHistory,
   Release,
 } from '@/state/records'
-import { applyChoice, fill, get, handedOver, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, get, handedOver, press, pressRow, see } from '../steps'
 import { walk, type Row } from '../walk'
 
 async function firstOrder() {
@@ -55,7 +55,7 @@ const buying: Row[] = [
     shows: 'Taxes (PST)',
     async steps() {
       await press('Show 2 more')
-      await pressFirst('cart-item-0-item-0-remove-button')
+      await pressRow('cart-item-0-item-0-remove-button')
     },
   },
   {

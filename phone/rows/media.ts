@@ -1,6 +1,6 @@
 import { ROUTES } from '@/constants/routes'
 import { audioPlayer } from '@/platform/audioPlayer'
-import { emit, press, pressFirst, see, until } from '../steps'
+import { emit, press, pressRow, see, until } from '../steps'
 import { walk } from '../walk'
 
 const release = {
@@ -35,7 +35,7 @@ walk({}, [
       await press(/^The Perennials - /)
       await emit('WebView', 'message', { nativeEvent: { data: '{"event":"onReady"}' } })
       await press(/^The Perennials - /)
-      await pressFirst('video-player-close-button')
+      await pressRow('video-player-close-button')
     },
   },
   {

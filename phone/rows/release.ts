@@ -4,7 +4,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { releaseScreens } from '@/screens/release/screens'
 import type { Master } from '@/state/records'
-import { emit, get, handedOver, press, pressFirst, see } from '../steps'
+import { emit, get, handedOver, press, pressRow, see } from '../steps'
 import { walk } from '../walk'
 
 const master_url = '/masters/7100000'
@@ -108,7 +108,7 @@ walk(releaseScreens, [
       await press('Apply')
       await press('Filters')
       await press(/^Apply/)
-      await pressFirst('release-item-0-actions-menu')
+      await pressRow('release-item-0-actions-menu')
       await see('Find copies for sale')
     },
   },

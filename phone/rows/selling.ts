@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
-import { applyChoice, fill, get, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, get, press, pressRow, see } from '../steps'
 import { walk } from '../walk'
 
 const firstOffer = async (path: string) =>
@@ -26,7 +26,7 @@ walk(sellingScreens, [
     params: () => ({ selectedItem: 'Inventory' }),
     shows: 'or best offer',
     async steps() {
-      await pressFirst('inventory-card')
+      await pressRow('inventory-card')
       await see('Date listed')
     },
   },
@@ -79,7 +79,7 @@ walk(sellingScreens, [
     screen: ROUTES.OFFER_MADE,
     shows: 'Offer details',
     async steps() {
-      await pressFirst('offer-made-release')
+      await pressRow('offer-made-release')
       await see('Offered price')
     },
   },

@@ -1,7 +1,7 @@
 import { Share } from 'react-native'
 import { ROUTES } from '@/constants/routes'
 import { wantlistScreens } from '@/screens/wantlist/screens'
-import { applyChoice, fill, handedOver, press, pressFirst, see } from '../steps'
+import { applyChoice, fill, handedOver, press, pressRow, see } from '../steps'
 import { walk } from '../walk'
 
 walk(wantlistScreens, [
@@ -22,7 +22,7 @@ walk(wantlistScreens, [
     screen: ROUTES.WANTLIST_DETAIL,
     on: ROUTES.WANTLIST_TAB,
     async reach() {
-      await pressFirst('wantlist-card-1-menu-button')
+      await pressRow('wantlist-card-1-menu-button')
       await press('View notes')
     },
     shows: 'My rating',
