@@ -3,6 +3,7 @@ import { logAppError } from '@/core/logAppError'
 import { SyncTrigger } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
+import { askAgain } from './askAgain'
 import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
 import { inStretches } from './inStretches'
@@ -18,6 +19,8 @@ import { customTrace, stopTrace } from './syncTraces'
 import type { NewList } from './storage/table'
 
 export const PAGE_SIZE = 500
+/** For so long a page is asked for while the connection comes and goes, since one that fails costs all others. */
+const PATIENCE = 60_000
 /** For so long the screen shows that everything has arrived. */
 const END_SHOWN_FOR = 150
 
@@ -103,7 +106,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   /** What the user changes while the question is under way would look like a difference. */
   const readHead = async (source: ListSource<Node>, inSession: InSession): Promise<ListHead> => {
     const records = database.objects(list.type)
-    const head = await inSession(source.head())
+    const head = await askAgain(() => source.head(), inSession)
     return records === database.objects(list.type) ? head : readHead(source, inSession)
   }
 
@@ -135,7 +138,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       const number = ++requests
       if (number === MOST_PAGES) reports.pageLimitReached()
       const startedAt = Date.now()
-      const page = await source.page(after)
+      const page = await askAgain(() => source.page(after), inSession, PATIENCE)
       reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)
       return page
     }
@@ -148,8 +151,6 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       download.total = total || download.total
       const percentage = download.total ? (download.received / download.total) * 100 : 0
       reports.pageRead(download, percentage, Date.now() - startedAt)
-      // `AppStartSync` clears the flag when the app comes back to the foreground, and the download goes on.
-      sharedSyncState[field('Syncing')] = true
       sharedSyncState[field('CurrentPage')] = download.pages
       setProgress(Math.min(percentage, 99))
     })

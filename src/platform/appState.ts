@@ -12,4 +12,13 @@ export const appState = {
     const subscription = AppState.addEventListener('change', (state) => listener(known(state)))
     return () => subscription.remove()
   },
+
+  /** Calls back each time the user comes back to the app, also from what the system laid over it. */
+  onReturn(listener: () => void): () => void {
+    let last = appState.current()
+    return appState.onChange((state) => {
+      if (last !== 'active' && state === 'active') listener()
+      last = state
+    })
+  },
 }

@@ -11,21 +11,7 @@ import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
 
-const isSyncStuck = () =>
-  sharedSyncState.collectionCheckingSync ||
-  sharedSyncState.collectionSyncing ||
-  sharedSyncState.wantlistCheckingSync ||
-  sharedSyncState.wantlistSyncing
-
 const hasSyncFailed = () => !!(sharedSyncState.collectionError || sharedSyncState.wantlistError)
-
-function clearSyncFlags() {
-  sharedSyncState.collectionCheckingSync = false
-  sharedSyncState.collectionSyncing = false
-  sharedSyncState.wantlistCheckingSync = false
-  sharedSyncState.wantlistSyncing = false
-  sharedSyncState.currentSyncType = null
-}
 
 type AppStartSyncProps = {
   phase: SessionPhase
@@ -36,8 +22,8 @@ type AppStartSyncProps = {
 
 /**
  * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
- * app returns to the foreground after a check failed or the system cut it. A component of its own, since a download
- * redraws it with every page.
+ * app returns to the foreground after a check failed. A component of its own, since a download redraws it with every
+ * page.
  */
 export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const dispatch = useAppDispatch()
@@ -82,20 +68,13 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   }, [copies])
 
   const returnToForeground = useEffectEvent(() => {
-    if (isSyncStuck() || hasSyncFailed()) {
-      clearSyncFlags()
+    if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)
     }
     if (owner) void dispatch(getUserProfile(owner))
   })
-  useEffect(() => {
-    let last = appState.current()
-    return appState.onChange((state) => {
-      if (last !== 'active' && state === 'active') returnToForeground()
-      last = state
-    })
-  }, [])
+  useEffect(() => appState.onReturn(() => returnToForeground()), [])
 
   return null
 }

@@ -1,0 +1,34 @@
+import { appState } from '@/platform/appState'
+import { askAgain } from './askAgain'
+import { sessionBound } from './sessionBound'
+
+jest.useFakeTimers()
+
+const ask = jest.fn<Promise<string>, []>()
+const askFor = (patience?: number) => sessionBound((inSession) => askAgain(ask, inSession, patience))
+
+beforeEach(() => ask.mockReset())
+
+test('a reply that a gap in the connection has cost is asked for again, but not for ever', async () => {
+  ask.mockRejectedValueOnce(new TypeError('offline')).mockResolvedValueOnce('page')
+  const page = askFor(60_000)
+  await jest.advanceTimersByTimeAsync(2000)
+  await expect(page).resolves.toBe('page')
+
+  ask.mockRejectedValue(new TypeError('offline'))
+  const lost = expect(askFor(60_000)).rejects.toThrow('offline')
+  await jest.advanceTimersByTimeAsync(70_000)
+  await lost
+  await expect(askFor()).rejects.toThrow('offline')
+
+  ask.mockReset().mockRejectedValueOnce(new Error('refused'))
+  await expect(askFor(60_000)).rejects.toThrow('refused')
+})
+
+test('a question that hangs is asked again when the user comes back to the app', async () => {
+  const onChange = jest.spyOn(appState, 'onChange')
+  ask.mockReturnValueOnce(new Promise(() => {})).mockResolvedValueOnce('page')
+  const page = askFor()
+  for (const state of ['background', 'active'] as const) onChange.mock.calls.at(-1)?.[0](state)
+  await expect(page).resolves.toBe('page')
+})

@@ -1,0 +1,29 @@
+import { shouldRetryError } from '@/core/graphqlLinks'
+import { appState } from '@/platform/appState'
+import type { InSession } from './sessionBound'
+
+const PAUSE = 1000
+
+/**
+ * Asks until a reply comes, also after failures that may pass, for as long as the patience lasts (in milliseconds). Since
+ * a phone cuts the connections of an app that is out of sight, it also asks again when the user comes back.
+ */
+export const askAgain = async <T>(ask: () => Promise<T>, inSession: InSession, patience = 0): Promise<T> => {
+  const startedAt = Date.now()
+  for (;;) {
+    let stopListening = () => {}
+    const cut = new Promise<null>((resolve) => {
+      stopListening = appState.onReturn(() => resolve(null))
+    })
+    try {
+      const reply = await inSession(Promise.race([ask().then((value) => ({ value })), cut]))
+      if (reply) return reply.value
+    } catch (error) {
+      const mayPass = error instanceof Error && shouldRetryError(error)
+      if (!mayPass || Date.now() - startedAt >= patience) throw error
+      await inSession(new Promise<void>((resolve) => setTimeout(resolve, PAUSE)))
+    } finally {
+      stopListening()
+    }
+  }
+}
