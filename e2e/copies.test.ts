@@ -42,24 +42,27 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await button(page, 'Actions menu').first().click()
   await button(page, 'Edit').click()
 
+  const notes = page.getByRole('textbox', { name: 'Notes' })
+  assert.equal(await notes.inputValue(), 'Found in the rain')
+  await notes.fill('Found in the snow')
   await app.fail({ method: 'POST', path: '/fields/', status: 422, times: 1 })
   await button(page, 'Save changes').click()
   await shown(page, 'Your changes could not be saved. Please try again.')
-  assert.equal(await page.getByRole('textbox', { name: 'Notes' }).inputValue(), 'Found in the rain')
+  assert.equal(await notes.inputValue(), 'Found in the snow')
   await button(page, 'Save changes').dblclick()
-  await shown(page, 'Found in the rain')
+  await shown(page, 'Found in the snow')
 
   // What the service tells is the same.
   await button(page, 'Back').click()
   await openCopies(page)
-  for (const text of ['My Rating: 5 / 5', 'Folder: Jazz shelf', 'Found in the rain']) await shown(page, text)
+  for (const text of ['My Rating: 5 / 5', 'Folder: Jazz shelf', 'Found in the snow']) await shown(page, text)
 
   await button(page, 'Add copy').click()
   await shown(page, '3 copies in your Collection')
   await button(page, 'Actions menu').first().click()
   await button(page, 'Remove from Collection').click()
   await shown(page, '2 copies in your Collection')
-  await shown(page, 'Found in the rain')
+  await shown(page, 'Found in the snow')
 })
 
 test('a collector sells a copy; what the service refuses is there for the next attempt', async () => {

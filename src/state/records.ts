@@ -749,6 +749,9 @@ export type CopyValues = {
   notes: readonly CopyNote[]
 }
 
+/** What the user has changed of a copy; of its notes only those that are now different. */
+export type CopyChanges = Partial<CopyValues> & Pick<CopyValues, 'notes'>
+
 export type ImageRecord = {
   id?: number | string
   uri?: string

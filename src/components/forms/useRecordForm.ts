@@ -14,9 +14,9 @@ export function useRecordForm<Values extends Record<string, unknown>>(
   record: Values,
   unsaved?: Unsaved<Values>,
 ) {
-  const [typed, setTyped] = useState(unsaved?.changes ?? {})
+  const [typed, setTyped] = useState<Partial<Values>>(unsaved?.changes ?? {})
   const [earlier, setEarlier] = useState(unsaved?.record)
-  const changes = differing(typed, record)
+  const changes = differing<Values>(typed, record)
 
   if (earlier && Object.keys(differing(earlier, record)).length > 0) {
     setEarlier(undefined)

@@ -2,13 +2,14 @@ import type { Route } from '@react-navigation/native'
 import type { Grade } from '@/constants/conditions'
 import type { ROUTES, RouteTree } from '@/constants/routes'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
+import type { Copy } from '@/state/api/collectionRequests'
 import type {
   ArtistRecord,
   CartOrder,
   CollectionCopies,
   CollectionField,
   Contributions,
-  CopyValues,
+  CopyChanges,
   Folder,
   ImageRecord,
   LabelRecord,
@@ -113,12 +114,12 @@ type Rows = {
   COLLECTION_RELEASE: { artist_name?: string } | undefined
   COLLECTION_DETAILS: { release: OwnedRelease; header?: string }
   EDIT_COLLECTION_DETAILS: {
-    item: CopyValues
+    item: Copy
     fields: readonly CollectionField[]
     availableFolders: readonly Folder[]
     releaseVellomiId: number
-    /** The form stays open until all of it is saved. */
-    onSave: (edited: CopyValues) => Promise<End>
+    /** Told only what the user has changed. The form stays open until all of it is saved. */
+    onSave: (changes: CopyChanges) => Promise<End>
   }
   ADD_TO_COLLECTION: {
     searchReleaseData: Release

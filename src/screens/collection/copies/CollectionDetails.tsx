@@ -62,13 +62,12 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
   }
   const edit = () => {
     if (!chosen) return
-    const save = actions.saverOf(chosen)
     openScreen(ROUTES.EDIT_COLLECTION_DETAILS, {
       item: chosen,
       fields,
       availableFolders: folders,
       releaseVellomiId: release.vellomiId,
-      onSave: (edited) => whileBusy(chosen, save(edited)),
+      onSave: (changes) => whileBusy(chosen, actions.save(chosen, changes)),
     })
   }
   const remove = async () => {

@@ -6,13 +6,13 @@ import { Text } from '@/components/primitives/Text'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import type { CopyValues, CollectionField, Folder } from '@/state/records'
+import type { CollectionField, Folder } from '@/state/records'
 import { NotesList } from './NotesList'
+import type { CopyFormValues } from './useCopyForm'
 
 type CopyFormProps = {
   releaseId: number
-  values: CopyValues
-  change: (to: (values: CopyValues) => CopyValues) => void
+  form: Pick<CopyFormValues, 'values' | 'change' | 'changeNote'>
   folders: readonly Folder[]
   fields: readonly CollectionField[]
   /** The return key starts a new line. */
@@ -20,19 +20,15 @@ type CopyFormProps = {
 }
 
 /** Rating, folder and notes of a copy. */
-export function CopyForm({ releaseId, values, change, folders, fields, hasLines }: CopyFormProps) {
+export function CopyForm({ releaseId, form, folders, fields, hasLines }: CopyFormProps) {
+  const { values, change, changeNote } = form
   const folder = folders.find(({ id }) => id === values.folder_id)
 
   const rate = (rating: number) => {
     Keyboard.dismiss()
     void logEvent(AnalyticsGeneralEventKey.RATING_SET, { item_id: releaseId, value: rating })
-    change((now) => ({ ...now, rating }))
+    change({ rating })
   }
-  const updateNote = (id: number, value: string) =>
-    change((now) => ({
-      ...now,
-      notes: [...now.notes.filter(({ field_id }) => field_id !== id), { field_id: id, value }],
-    }))
 
   return (
     <View style={{ gap: 16 }}>
@@ -51,10 +47,10 @@ export function CopyForm({ releaseId, values, change, folders, fields, hasLines 
           data={folders.map((option) => ({ ...option, value: option.name }))}
           title={folder?.name ?? 'Select option'}
           onPress={Keyboard.dismiss}
-          selectItem={({ id }) => change((now) => ({ ...now, folder_id: id }))}
+          selectItem={({ id }) => change({ folder_id: id })}
         />
       </LabelledField>
-      <NotesList fields={fields} notes={values.notes} updateNote={updateNote} hasLines={hasLines} />
+      <NotesList fields={fields} notes={values.notes} updateNote={changeNote} hasLines={hasLines} />
     </View>
   )
 }

@@ -1,12 +1,16 @@
-import { useState } from 'react'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
 import { Button } from '@/components/buttons/Button'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useRouteParams } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useReturns } from '@/components/hooks/useReturns'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { ROUTES } from '@/constants/routes'
+import { getCollectionDetails } from '@/state/api/collectionRequests'
 import { CopyForm } from './CopyForm'
+import { useCopyForm } from './useCopyForm'
 import { FormPage } from '@/components/forms/FormPage'
 
 /** Edits rating, folder and notes of one copy. Who opens it saves them. */
@@ -14,13 +18,20 @@ export function EditCollectionDetails() {
   const { item, fields, availableFolders, releaseVellomiId, onSave } = useRouteParams(
     ROUTES.EDIT_COLLECTION_DETAILS,
   )
-  const [values, setValues] = useState(item)
-  const [hasChanges, setHasChanges] = useState(false)
+  const userName = useSignedInName()
+  const newest = useLoaded(String(item.instance_id), async () => {
+    const { releases } = await getCollectionDetails(releaseVellomiId, userName ?? '')
+    return releases.find(({ instance_id }) => instance_id === item.instance_id)
+  })
+  useReturns(newest.reload)
+  const { changes, hasChanges, ...form } = useCopyForm(newest.data ?? item, fields)
   const close = useCloseScreen()
   const [save, isSaving] = useOneAtATime(async () => {
-    const end = await onSave(values)
+    const end = hasChanges ? await onSave(changes) : 'done'
+    if (end === 'done') return close()
     if (end === 'refused') showErrorMessage('Your changes could not be saved. Please try again.')
-    if (end === 'done') close()
+    // A part of them may have got through.
+    void newest.reload()
   })
 
   return (
@@ -33,11 +44,7 @@ export function EditCollectionDetails() {
       >
         <CopyForm
           releaseId={releaseVellomiId}
-          values={values}
-          change={(to) => {
-            setValues(to)
-            setHasChanges(true)
-          }}
+          form={form}
           fields={fields}
           folders={availableFolders}
           hasLines

@@ -9,10 +9,11 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { HEIGHT } from '@/constants/layout'
 import { useSingleCollectionItemByDate } from '@/mirror/singleItemHooks'
 import { useAppDispatch } from '@/state/hooks'
-import type { CopyValues, CollectionCopies, Release } from '@/state/records'
+import type { CollectionCopies, Release } from '@/state/records'
 import { CopyForm } from './CopyForm'
 import { ReleaseCard } from './ReleaseCard'
 import { newCopySaver } from './saveCopy'
+import { useCopyForm } from './useCopyForm'
 import { useFieldsAndFolders } from './useFieldsAndFolders'
 
 export type NewCopyFormProps = {
@@ -33,7 +34,7 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
   const dispatch = useAppDispatch()
   const storeNewestCopy = useSingleCollectionItemByDate()
   const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
-  const [values, setValues] = useState<CopyValues>({ rating: 0, folder_id: props.folderId, notes: [] })
+  const { values, change, changeNote } = useCopyForm({ rating: 0, folder_id: props.folderId, notes: [] })
   const [saveCopy] = useState(() =>
     newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded: props.onAdded }),
   )
@@ -42,6 +43,12 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
     if (await saveCopy(values)) props.onSaved()
     else scrollView.current?.scrollTo({ y: 0, animated: true })
   })
+  const told =
+    <Args extends unknown[]>(act: (...args: Args) => void) =>
+    (...args: Args) => {
+      act(...args)
+      props.onChange()
+    }
   const { fields, folders, hasFields, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
 
   return (
@@ -63,11 +70,7 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
             )}
             <CopyForm
               releaseId={release.id}
-              values={values}
-              change={(to) => {
-                setValues(to)
-                props.onChange()
-              }}
+              form={{ values, change: told(change), changeNote: told(changeNote) }}
               fields={fields}
               folders={folders}
             />

@@ -118,11 +118,9 @@ describe('a new copy', () => {
 
 describe('an edited copy', () => {
   const id = { userName: 'ann', releaseId: 7, instanceId: 30 }
-  const held: CopyValues = { rating: 3, folder_id: 1, notes: [note(1, 'Old'), note(3, 'Kept')] }
 
   it('is moved before its notes are written, and an emptied note is taken away', async () => {
-    const edited = { rating: 5, folder_id: 0, notes: [note(1, ''), note(2, ''), note(3, 'Kept')] }
-    const saved = saveCopy(id, edited, held)
+    const saved = saveCopy(id, { rating: 5, folder_id: 0, notes: [note(1, ''), note(2, 'New')] })
     expect(open()).toEqual([
       [RATE, { rating: 5 }],
       [copyPath(1, 30), { folder_id: 1 }],
@@ -131,9 +129,18 @@ describe('an edited copy', () => {
     await answer(204)
     expect(open()).toEqual([
       [`${copyPath(1, 30)}/fields/1`, { value: '' }],
-      [`${copyPath(1, 30)}/fields/3`, { value: 'Kept' }],
+      [`${copyPath(1, 30)}/fields/2`, { value: 'New' }],
     ])
     await answer(204)
+    await answer(204)
+    expect(await saved).toBe('done')
+  })
+
+  it('stays in the folder to which it was moved elsewhere, and keeps its rating, when a note is changed', async () => {
+    const saved = saveCopy(id, { notes: [note(1, 'New')] })
+    expect(open()).toEqual([LIST])
+    await answer(200, { releases: [{ instance_id: 30, folder_id: 6 }] })
+    expect(open()).toEqual([[`${copyPath(6, 30)}/fields/1`, { value: 'New' }]])
     await answer(204)
     expect(await saved).toBe('done')
   })
@@ -143,20 +150,15 @@ describe('an edited copy', () => {
     ['the folder', [204, 422]],
     ['a note', [204, 204, 422]],
   ])('is not saved when the service refuses %s', async (_, statuses) => {
-    const saved = saveCopy(id, { ...held, rating: 0, notes: [note(1, 'New')] }, held)
+    const saved = saveCopy(id, { rating: 0, folder_id: 1, notes: [note(1, 'New')] })
     for (const status of statuses) await answer(status)
     expect(open()).toEqual([])
     expect(await saved).toBe('refused')
   })
 
-  it('is saved where there was no rating to remove', async () => {
-    const unrated = { rating: 0, folder_id: 1, notes: [] }
-    // After a failure nobody knows what the service holds.
-    for (const known of [unrated, undefined]) {
-      const saved = saveCopy(id, unrated, known)
-      await answer(404)
-      await answer(204)
-      expect(await saved).toBe('done')
-    }
+  it('is saved where the rating was removed elsewhere', async () => {
+    const saved = saveCopy(id, { rating: 0, notes: [] })
+    await answer(404)
+    expect(await saved).toBe('done')
   })
 })

@@ -5,11 +5,12 @@ import { logEvent } from '@/core/logEvent'
 import { storedCopiesOf } from '@/mirror/singleItemHooks'
 import { getCollectionData } from '@/state/api/releaseRequests'
 import { addToCollection } from '@/state/actions/collection'
-import type { CopyValues, CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
+import type { CopyChanges, CopyValues, CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
 import type { AppDispatch } from '@/state/store'
 import { endOfAll, type End } from '@/state/write'
 import {
   deleteUserRating,
+  getCollectionDetails,
   updateCollectionFields,
   updateCollectionFolder,
   updateCollectionRating,
@@ -19,49 +20,48 @@ import {
 type CopyId = Omit<CopyAddress, 'folderId'>
 
 /** Folder 0 stands for all folders. What is put there, or nowhere, comes into the first one. */
-export const folderOf = ({ folder_id }: CopyValues) => folder_id || 1
+export const folderOf = ({ folder_id }: Pick<CopyValues, 'folder_id'>) => folder_id || 1
 
-/**
- * Writes rating, folder and notes of a copy. When not all of them got through nobody knows what the service holds, and
- * the next call goes without `held`.
- */
-export async function saveCopy(copy: CopyId, values: CopyValues, held?: CopyValues): Promise<End> {
-  const ends = await Promise.all([
-    saveRating(copy, values.rating, held?.rating),
-    saveFolderAndNotes(copy, values, held),
+/** Writes what was changed of a copy, and nothing else: the rest may have been changed elsewhere meanwhile. */
+export async function saveCopy(copy: CopyId, { rating, folder_id, notes }: CopyChanges): Promise<End> {
+  const ends = await Promise.all<End>([
+    rating === undefined ? 'done' : saveRating(copy, rating),
+    folder_id === undefined
+      ? saveNotesWhereItIs(copy, notes)
+      : saveFolderAndNotes(copy, { folder_id, notes }),
   ])
   return endOfAll(ends)
 }
 
-async function saveFolderAndNotes(copy: CopyId, values: CopyValues, held?: CopyValues) {
-  const folderId = folderOf(values)
-  // The notes are addressed by the folder that holds the copy, so it has to be there first.
-  const end = await updateCollectionFolder({ ...copy, folderId })
-  return end === 'done' ? saveNotes({ ...copy, folderId }, values.notes, held?.notes) : end
+/** The notes are addressed by the folder that holds the copy. */
+async function saveNotesWhereItIs(copy: CopyId, notes: readonly CopyNote[]): Promise<End> {
+  if (notes.length === 0) return 'done'
+  const copies = await getCollectionDetails(copy.releaseId, copy.userName).catch(() => undefined)
+  const held = copies?.releases.find(({ instance_id }) => instance_id === copy.instanceId)
+  return held ? saveNotes({ ...copy, folderId: folderOf(held) }, notes) : 'refused'
 }
 
-async function saveRating(
-  { userName, releaseId }: Omit<CopyId, 'instanceId'>,
-  rating: number,
-  held?: number,
-): Promise<End> {
+/** Moves the copy first, so that its notes find it there. */
+async function saveFolderAndNotes(copy: CopyId, { folder_id, notes }: Omit<CopyValues, 'rating'>) {
+  const folderId = folderOf({ folder_id })
+  const end = await updateCollectionFolder({ ...copy, folderId })
+  return end === 'done' ? saveNotes({ ...copy, folderId }, notes) : end
+}
+
+async function saveRating({ userName, releaseId }: Omit<CopyId, 'instanceId'>, rating: number): Promise<End> {
   const end = await (rating > 0
     ? updateCollectionRating({ userName, releaseId, rating })
     : deleteUserRating(releaseId, userName))
   if (end === 'done') showOwnRating(userName, releaseId, rating)
-  return rating === 0 && held === 0 ? 'done' : end
+  return end
 }
 
-/** An empty text is sent only where it takes away another one. */
-async function saveNotes(copy: CopyAddress, notes: readonly CopyNote[], held?: readonly CopyNote[]) {
-  const holdsText = (id: number) => !held || held.some(({ field_id, value }) => field_id === id && value)
-  const ends = await Promise.all(
-    notes
-      .filter(({ field_id, value }) => value || holdsText(field_id))
-      .map(({ field_id, value }) => updateCollectionFields({ ...copy, fieldId: field_id, value })),
+const saveNotes = async (copy: CopyAddress, notes: readonly CopyNote[]) =>
+  endOfAll(
+    await Promise.all(
+      notes.map(({ field_id, value }) => updateCollectionFields({ ...copy, fieldId: field_id, value })),
+    ),
   )
-  return endOfAll(ends)
-}
 
 /** The copy that was added last, of several of one release. */
 const newestOf = (copies: readonly CollectionRelease[]): CollectionRelease | undefined =>
@@ -124,10 +124,10 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
       return endOfAll(await Promise.all([rate(values.rating), saveFolderAndNotes(copy, values)]))
     isFirstWrite = false
 
-    const { rating, notes } = values
-    const rated = await rate(rating)
-    if (copy) return endOfAll([rated, await saveNotes({ ...copy, folderId: folderOf(values) }, notes, [])])
-    return notes.some(({ value }) => value) ? 'refused' : rated
+    const rated = await rate(values.rating)
+    const notes = values.notes.filter(({ value }) => value)
+    if (copy) return endOfAll([rated, await saveNotes({ ...copy, folderId: folderOf(values) }, notes)])
+    return notes.length > 0 ? 'refused' : rated
   }
 
   return async function save(values: CopyValues): Promise<boolean> {

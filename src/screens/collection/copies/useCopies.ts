@@ -1,4 +1,4 @@
-import type { CopyValues } from '@/state/records'
+import type { CopyChanges, CopyNote } from '@/state/records'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -40,35 +40,34 @@ export function useCopies(releaseId: number, userName: string) {
       return end
     },
 
-    /** Gives the function that saves what is edited of a copy. */
-    saverOf(copy: Copy) {
-      const instanceId = copy.instance_id
-      let held: CopyValues | undefined = copy
-
-      return async (edited: CopyValues) => {
-        const end = await saveCopy({ userName, releaseId, instanceId }, edited, held)
-        held = undefined
-        if (end !== 'done') {
-          // A part of it may have got through.
-          void loading.reload()
-          return end
-        }
-        const { rating, notes } = edited
-        const folder_id = folderOf(edited)
-        await updateStoredCopy({ instanceId, rating, folderId: folder_id })
-        // The rating is that of the release, and the same for all its copies.
+    /** Saves what was changed of a copy. */
+    async save({ instance_id, folder_id }: Copy, changes: CopyChanges) {
+      const end = await saveCopy({ userName, releaseId, instanceId: instance_id }, changes)
+      if (end === 'done') {
+        const { rating, notes } = changes
+        const folderId = changes.folder_id === undefined ? undefined : folderOf(changes)
+        await updateStoredCopy({ instanceId: instance_id, rating, folderId })
+        const isKept = ({ field_id }: CopyNote) => !notes.some((changed) => changed.field_id === field_id)
         change((copies) =>
-          copies.map((other) =>
-            other.instance_id === instanceId ? { ...other, rating, folder_id, notes } : { ...other, rating },
-          ),
+          copies.map((held) => ({
+            ...held,
+            // The rating is that of the release, and the same for all its copies.
+            rating: rating ?? held.rating,
+            ...(held.instance_id === instance_id && {
+              folder_id: folderId ?? held.folder_id,
+              notes: [...held.notes.filter(isKept), ...notes],
+            }),
+          })),
         )
         void logEvent(AnalyticsGeneralEventKey.EDIT_COLLECTION_ITEM, {
           item_id: releaseId,
-          folder_id,
-          instant_id: instanceId,
+          folder_id: folderId ?? folder_id,
+          instant_id: instance_id,
         })
-        return end
       }
+      // Something may have been changed elsewhere too, and after a failure a part may have got through.
+      void loading.reload()
+      return end
     },
   }
 }
