@@ -85,6 +85,24 @@ test('the next user gets nothing from the cache of the former one', async () => 
   expect(sent.map(({ headers }) => headers['vellomi-authenticated-user-id'])).toEqual(['1', '2'])
 })
 
+test('after a sign-out only what still shows is asked for again', async () => {
+  jest.useFakeTimers()
+  await signIn(1)
+  const names = ['Leaving', 'Staying']
+  answers = [...names, 'Staying'].map(() => data({ inWantlist: true }))
+  const [leaving, staying] = names.map((name) =>
+    graphqlClient.watchQuery({ query: gql(`query ${name} { inWantlist }`) }).subscribe(() => {}),
+  )
+  await jest.advanceTimersByTimeAsync(100)
+  removeStoredIdentity()
+  await jest.advanceTimersByTimeAsync(100)
+  leaving?.unsubscribe()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(sent.map(({ operationName }) => operationName)).toEqual([...names, 'Staying'])
+  staying?.unsubscribe()
+  jest.useRealTimers()
+})
+
 test('a lost reply repeats a query and a removal, but never what adds something', async () => {
   answers = [lost, data({ inWantlist: true })]
   await graphqlClient.query({ query: gql('query Mark { inWantlist }') })

@@ -57,6 +57,9 @@ export const graphqlClient = new ApolloClient({
   ]),
 })
 
+/** After a sign-out the pages go by themselves, and what they showed need not be asked for again. */
+const PAGES_GO = 1000
+
 // What the service answers depends on who asks. The id goes with each operation, so it tells who asked.
 let askedBy = storedIdentity()?.id
 onStoredIdentityChange(() => {
@@ -65,9 +68,14 @@ onStoredIdentityChange(() => {
   // Replies on their way to a former user must not arrive; at a sign-in they belong to the new one.
   const emptied = askedBy === undefined ? cache.reset() : graphqlClient.clearStore()
   askedBy = id
-  emptied.then(
+  const shown = graphqlClient.getObservableQueries()
+  const askAgain = () => {
+    const left = graphqlClient.getObservableQueries()
     // Each screen shows the failure of its own query, so there is nothing to report here.
-    () => void graphqlClient.refetchObservableQueries().catch(() => {}),
+    for (const query of shown) if (left.has(query)) query.refetch().catch(() => {})
+  }
+  emptied.then(
+    () => void setTimeout(askAgain, id === undefined ? PAGES_GO : 0),
     (error: unknown) => logAppError(error, { fingerprint: 'graphqlClient|clearStore' }),
   )
 })

@@ -37,6 +37,16 @@ export const withoutQuery = (link: string) =>
 export const logLink = (event: keyof typeof DeepLinkEvent, details: string) =>
   bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)
 
+/** The tabs with nothing open but the home screen. One that is there stays, and so need not load all it shows again. */
+function tabsWithHome() {
+  const app = navigationRef.getRootState()?.routes.find(({ name }) => name === ROUTES.APP)
+  const explore = app?.state?.routes.find(({ name }) => name === ROUTES.EXPLORE_TAB)
+  const home = explore?.state?.routes[0]
+  const kept = (name: string, route?: { key?: string }) => ({ name, ...(route?.key && { key: route.key }) })
+  const tab = { ...kept(ROUTES.EXPLORE_TAB, explore), state: { routes: [kept(ROUTES.HOME, home)] } }
+  return { ...kept(ROUTES.APP, app), state: { routes: [tab] } }
+}
+
 /**
  * Starts the navigation afresh with the home screen, and opens above it the one that a link leads to. These are two
  * steps, so that the browser's back button knows the home screen too.
@@ -46,8 +56,7 @@ export function navigateFromDeepLink<Name extends ScreenName>(name: Name, params
     unsubscribe()
     setTimeout(() => navigationRef.dispatch(StackActions.push(name, params)))
   })
-  const tabs = { routes: [{ name: ROUTES.EXPLORE_TAB }] }
-  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.APP, state: tabs }] }))
+  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [tabsWithHome()] }))
 }
 
 /** What the home-screen widget opens, by the word that follows "widget". */

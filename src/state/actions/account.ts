@@ -3,7 +3,8 @@ import { address } from '@/core/address'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { errorText } from '@/core/errorText'
 import { logEvent } from '@/core/logEvent'
-import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
+import { failureMessage, failureStatus, getAPIRequest, type Reply } from '@/core/restClient'
+import { sessionMap } from '@/core/sessionMap'
 import { setItem, storage } from '@/core/storage'
 import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
@@ -17,9 +18,17 @@ import { areAll, hasValue, hasValues } from '../write'
 
 // Identity and profile
 
+/** Whose profile has been asked for in this session. */
+const askedProfiles = sessionMap<string, true>()
+
 export const getUserProfile = request({
-  send: (userName: string) => get(address('/users/{userName}', { userName })),
+  send: (userName: string) => {
+    askedProfiles.set(userName, true)
+    return get(address('/users/{userName}', { userName }))
+  },
   into: slices.userProfileReducer,
+  keptByCaller: true,
+  result: ({ data }: Reply<UserProfile>) => data,
   // Screens read the currency from storage when the profile makes them render.
   after: ({ body: { curr_abbr } }) => {
     void setItem('user_currency', curr_abbr)
@@ -31,7 +40,10 @@ export const getUserProfile = request({
 export const updateUserProfile = action<Partial<UserProfile>>('UPDATE_USER_PROFILE')
 export const clearUserProfile = action('CLEAR_USER_PROFILE')
 
-/** Loads the signed-in user's identity, then the profile. Once it resolves, the identity is in the store. */
+/**
+ * Loads the signed-in user's identity, then the profile, unless the home has asked for that already. Once it resolves,
+ * the identity is in the store.
+ */
 export const getUserIdentity = request({
   send: () => get('/oauth/identity'),
   into: slices.userIdentity,
@@ -39,7 +51,7 @@ export const getUserIdentity = request({
     logIdentityRequest(isRepeat)
     // A malformed reply must not overwrite the stored identity.
     if (!isIdentity(identity) || !identity.username) return
-    void dispatch(getUserProfile(identity.username))
+    if (!askedProfiles.has(identity.username)) void dispatch(getUserProfile(identity.username))
     // Kept as JSON text, which `setItem` encodes once more.
     void setItem('UserIdentity', JSON.stringify(identity))
   },

@@ -22,7 +22,7 @@ import { storage } from '@/core/storage'
 import { CartOutlineIcon, EmailIcon } from '@/icons'
 import { bugReporter } from '@/platform/bugReporter'
 import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
-import { getUserIdentity, getUserProfile } from '@/state/actions/account'
+import { getUserIdentity } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { HomeScreenAlbums } from './HomeScreenAlbums'
 import { NewHomeScreen } from './NewHomeScreen'
@@ -101,13 +101,11 @@ function Unseen({ userName }: { userName: string | undefined }) {
   return userName && isFocused && <RandomCollectionItemModal />
 }
 
-/** What every screen needs to know of the user. A later sign-in loads it by itself. */
+/** Who the user is may have changed on the web site. A later sign-in loads it by itself. */
 function useFirstLoads(userName: string | undefined) {
   const dispatch = useAppDispatch()
   const load = useEffectEvent(() => {
-    if (!userName) return
-    void dispatch(getUserIdentity())
-    void dispatch(getUserProfile(userName))
+    if (userName) void dispatch(getUserIdentity())
   })
   useEffect(() => load(), [])
 }

@@ -16,11 +16,16 @@ jest.mock('@/platform/outside')
 jest.mock('@/components/hooks/useIsFirstPictureShown', () => ({ useIsFirstPictureShown: () => true }))
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-let comeBack: () => void
+const mockListeners: { [event: string]: () => void } = {}
 const mockNavigation = {
-  addListener: (_event: 'focus', listener: () => void) => {
-    comeBack = listener
+  addListener: (event: string, listener: () => void) => {
+    mockListeners[event] = listener
+    return () => {}
   },
+}
+const comeBack = () => {
+  mockListeners['blur']?.()
+  mockListeners['focus']?.()
 }
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<Record<string, unknown>>('@react-navigation/native'),

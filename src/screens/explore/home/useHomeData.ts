@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { graphqlClient } from '@/core/graphqlClient'
 import { GetUserSellerDetailsDocument } from '@/core/graphqlDocuments'
 import { database, openList } from '@/mirror/localDatabase'
@@ -79,9 +79,8 @@ function useSection<Value>(
 
 /** How often the user has come back to the screen. */
 function useVisits() {
-  const navigation = useNavigation()
   const [visits, setVisits] = useState(0)
-  useEffect(() => navigation.addListener('focus', () => setVisits((before) => before + 1)), [navigation])
+  useOnReturn(() => setVisits((before) => before + 1))
   return visits
 }
 

@@ -1,19 +1,13 @@
-import { address } from '@/core/address'
-import { getAPIRequest } from '@/core/restClient'
-import type { UserProfile } from '@/state/records'
+import { getUserProfile } from '@/state/actions/account'
+import { useAppDispatch } from '@/state/hooks'
 import { useCachedQuery } from './useCachedQuery'
 
 const cacheKey = (userName: string | undefined) => (userName ? `home:profile:${userName}` : null)
 
-/** The user's profile: the stored one at once, then the service's. */
+/** The user's profile: the stored one at once, then the service's, which all other screens get too. */
 export function useUserProfile(userName: string | undefined) {
-  const fetchProfile = async () => {
-    const { status, data } = await getAPIRequest<UserProfile>(
-      address('/users/{userName}', { userName: userName ?? '' }),
-    )
-    if (status !== 200) throw new Error(`Unexpected status ${status}`)
-    return data
-  }
+  const dispatch = useAppDispatch()
+  const fetchProfile = async () => dispatch(getUserProfile(userName ?? ''))
   const { data: profile, ...query } = useCachedQuery(cacheKey(userName), fetchProfile, {
     fingerprint: 'useUserProfile|fetchProfile',
     owner: userName,
