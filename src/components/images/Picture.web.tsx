@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import type { PictureProps } from './Picture'
+import { useLaterAttempts } from './useLaterAttempts'
 
 /** In the browser the app's own images are addresses as well. */
 const addressOf = (image: PictureProps['source']) => (typeof image === 'object' ? image.uri : undefined)
@@ -28,6 +29,8 @@ export function Picture({
   // A browser holds the app's first picture back for the images in it.
   const address = useIsFirstPictureShown() ? addressOf(source ?? placeholder) : undefined
 
+  const { attempt, onError } = useLaterAttempts(address)
+
   const start = useEffectEvent(() => onLoadStart?.())
   useEffect(() => {
     if (address) start()
@@ -49,7 +52,7 @@ export function Picture({
       {address && (
         <img
           // Without a key the picture before would stay until this one has come.
-          key={address}
+          key={`${address} ${attempt}`}
           ref={image}
           alt=""
           loading="lazy"
@@ -66,9 +69,11 @@ export function Picture({
             coverUp()
             onLoadEnd?.()
           }}
-          onError={({ currentTarget }) =>
-            currentTarget.src !== BLANK && currentTarget.setAttribute('src', BLANK)
-          }
+          onError={({ currentTarget }) => {
+            if (currentTarget.src === BLANK) return
+            currentTarget.setAttribute('src', BLANK)
+            onError()
+          }}
         />
       )}
     </View>
