@@ -3,6 +3,7 @@ import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { endSession } from '@/core/sessionEnd'
+import { appState } from '@/platform/appState'
 import { answer, requests } from '@/state/testServer'
 import { Messages } from './Messages'
 
@@ -75,6 +76,17 @@ test('a waiting delete goes out after the inbox is left, but not after the sessi
   expect((await reply(204)).body).toEqual({ ids: [1], deleted: true })
   void endSession()
   await wait(2000)
+  expect(requests).toEqual([])
+})
+
+test('a waiting delete goes out once when the app leaves the front, where it may be closed', async () => {
+  const listen = jest.spyOn(appState, 'onChange')
+  await open()
+  listen.mockClear()
+  swipe(1, 'Delete')
+  act(() => listen.mock.calls[0]?.[0]('background'))
+  expect((await reply(204)).body).toEqual({ ids: [1], deleted: true })
+  await wait(6000)
   expect(requests).toEqual([])
 })
 

@@ -1,11 +1,12 @@
 import { useSyncExternalStore } from 'react'
 import { currentSession } from '@/core/sessionEnd'
 import { subscribeTo } from '@/platform/subscribeTo'
+import { appState } from '@/platform/appState'
 import type { Identifier } from '@/state/records'
 
 const UNDO_TIME = 6000
 
-type Removal = { ids: Identifier[]; timer?: ReturnType<typeof setTimeout> }
+type Removal = { ids: Identifier[]; stopWaiting?: () => void }
 
 // Kept outside the inbox: a delete goes out after the screen has been left, and a new inbox must not show its rows.
 let pending: { removals: Removal[]; undoable?: Removal } = { removals: [] }
@@ -28,25 +29,33 @@ export function removeNow(ids: Identifier[], send: () => Promise<unknown>) {
   void send().finally(() => release(removal))
 }
 
-/** The same, but the request waits for a while, during which the newest removal can be undone. */
+/**
+ * The same, but the request waits for a while, during which the newest removal can be undone. It goes out at once when
+ * the app leaves the front, where it may be closed.
+ */
 export function removeLater(ids: Identifier[], send: () => Promise<unknown>) {
   const session = currentSession()
-  const removal: Removal = {
-    ids,
-    timer: setTimeout(() => {
-      if (pending.undoable === removal) change({ undoable: undefined })
-      // It must not go out in the name of the next user.
-      if (session !== currentSession()) release(removal)
-      else void send().finally(() => release(removal))
-    }, UNDO_TIME),
+  const finish = () => {
+    stopWaiting()
+    if (pending.undoable === removal) change({ undoable: undefined })
+    // It must not go out in the name of the next user.
+    if (session !== currentSession()) release(removal)
+    else void send().finally(() => release(removal))
   }
+  const timer = setTimeout(finish, UNDO_TIME)
+  const stopListening = appState.onChange((state) => state !== 'active' && finish())
+  const stopWaiting = () => {
+    clearTimeout(timer)
+    stopListening()
+  }
+  const removal: Removal = { ids, stopWaiting }
   change({ removals: [...pending.removals, removal], undoable: removal })
 }
 
 export function undoRemoval() {
   const { undoable } = pending
   if (!undoable) return
-  clearTimeout(undoable.timer)
+  undoable.stopWaiting?.()
   change({ undoable: undefined })
   release(undoable)
 }
