@@ -72,7 +72,8 @@ function sentMessage({ recipient, subject, body }: NewMessage) {
 
 /** Resolves to the status: 204 when the message was sent, 404 for an unknown recipient. */
 export const composeMessageToUser = request({
-  send: (message: NewMessage) => post('/messages', message),
+  send: ({ recipient, ...message }: NewMessage) =>
+    post('/messages', { ...message, recipient: recipient.trim() }),
   into: slices.composeMessageData,
   target: ({ recipient }) => `messages to ${recipient}`,
   expects: 204,

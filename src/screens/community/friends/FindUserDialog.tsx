@@ -46,9 +46,11 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   }
 
   const [find, isFinding] = useOneAtATime(async () => {
-    if (!name) return setUnknown(true)
+    // Keyboards add a blank after a word that they complete.
+    const wanted = name.trim()
+    if (!wanted) return setUnknown(true)
     dispatch(clearUserFriendStatus())
-    await dispatch(getUserPublicProfiles(name, undefined, updateAddFriendStatus))
+    await dispatch(getUserPublicProfiles(wanted, undefined, updateAddFriendStatus))
   })
 
   return (
