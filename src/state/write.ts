@@ -61,6 +61,7 @@ function mayGoOn(error: unknown) {
   const status = ServerError.is(error) ? error.statusCode : failureStatus(error)
   return (status ?? 504) > 500
 }
+
 /** Before the second look. */
 const TIME_TO_FINISH = 2000
 

@@ -63,7 +63,7 @@ export const addFeedback = request({
     isDone: async ([sale, { rating, comment }]) => {
       const { data } = await getAPIRequest<FeedbackDetails>(feedbackPath(sale))
       const given = sale.type === 'purchases' ? data.for_seller : data.for_buyer
-      return hasValue(given?.rating, rating) ?? hasValue(given?.comment, comment)
+      return given ? (hasValue(given.rating, rating) ?? hasValue(given.comment, comment)) : false
     },
   },
   banner: 'Failed to submit review.',
