@@ -40,7 +40,10 @@ export type Row = { [Name in ScreenName]: { screen: Name } & Way<Name> }[ScreenN
   steps?: () => Promise<unknown>
 }
 
-/** Draws the whole app anew for each row, and opens the row's screen. What is stored stays from row to row. */
+/**
+ * Draws the whole app anew for each row, and opens the row's screen. What is stored stays from row to row. The service
+ * sends no more than it must.
+ */
 export function walk(screens: ScreenTable, rows: Row[]) {
   test('each screen has a row', () => {
     const withoutRow = Object.keys(screens).filter((name) => !rows.some((row) => row.screen === name))
@@ -49,6 +52,7 @@ export function walk(screens: ScreenTable, rows: Row[]) {
 
   // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
   beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
+  beforeAll(() => spoil('extras'))
   // A step that fails mostly has its reason among these.
   afterEach(() => expect(takeFaults()).toEqual([]))
 

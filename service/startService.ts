@@ -154,7 +154,7 @@ export async function startService({
       const user = authorization ? await identity.userOf(authorization) : null
       if (user === undefined) throw new HttpError(401, 'You must authenticate to access this resource.')
       const reply = await service.answer({ ...call, user })
-      send(response, isData(path) ? { ...reply, body: spoilt(reply.body, spoilKind) } : reply)
+      send(response, isData(path) ? { ...reply, body: spoilt(call, reply.body, spoilKind) } : reply)
     } else {
       const page = placeholderPage(call)
       // A point in a link, as in "/user/marta.k", does not make it a file.

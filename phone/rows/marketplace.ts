@@ -101,7 +101,7 @@ const browsing: Row[] = [
     screen: ROUTES.MARKETPLACE_LISTING,
     title: 'of an artist',
     async params() {
-      const { id, resource_url } = (await get<Required<Release>>('/releases/2657798')).artists[0]!
+      const { id = 0, resource_url = '' } = (await get<Required<Release>>('/releases/2657798')).artists[0]!
       return { type: 'm_artist_id', albumID: id, resource_url }
     },
     shows: /^\d+ items for sale$/,
@@ -136,7 +136,10 @@ const browsing: Row[] = [
   },
   {
     screen: ROUTES.SHIPPINGANDSELLERTERMS,
-    params: async () => ({ itemDetails: await firstListing('alpine_vinyl') }),
+    async params() {
+      const { id } = await firstListing('alpine_vinyl')
+      return { itemDetails: await get<Listing>(`/marketplace/listings/${id}`) }
+    },
     shows: 'Get Free Shipping',
     async steps() {
       await press('Show More')

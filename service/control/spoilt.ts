@@ -1,10 +1,11 @@
 import { z } from 'zod'
+import { withSureFields } from './sureFields.ts'
 
 /**
  * How the replies are spoilt: "entries" puts a null at the end of each list, "paging" takes the number of pages away,
- * and "records" leaves nothing of them.
+ * "records" leaves nothing of them, and "extras" only the fields that the app may rely on.
  */
-export const spoilKind = z.enum(['none', 'entries', 'paging', 'records'])
+export const spoilKind = z.enum(['none', 'entries', 'paging', 'records', 'extras'])
 export type SpoilKind = z.output<typeof spoilKind>
 
 type Change = (name: string, value: unknown) => unknown
@@ -23,8 +24,10 @@ function changed(value: unknown, change: Change): unknown {
 
 const withNull = (_: string, value: unknown) => (Array.isArray(value) ? [...value, null] : value)
 
+type Call = { method: string; path: string }
+
 /** A reply that is not as it should be, for trying out what the app makes of it. */
-export function spoilt(body: unknown, kind: SpoilKind): unknown {
+export function spoilt({ method, path }: Call, body: unknown, kind: SpoilKind): unknown {
   switch (kind) {
     case 'none':
       return body
@@ -32,6 +35,8 @@ export function spoilt(body: unknown, kind: SpoilKind): unknown {
       return withNull('', changed(body, withNull))
     case 'paging':
       return changed(body, (name, value) => (name === 'pagination' ? null : value))
+    case 'extras':
+      return method === 'GET' ? withSureFields(path, body) : body
     case 'records': {
       if (typeof body !== 'object' || body === null || 'errors' in body) return body
       if (!('data' in body)) return {}

@@ -1,8 +1,8 @@
 import { readReply } from './readReply'
 
 const seller = { username: 'ada' }
-const copy = { id: 1, item_price: { value: 5 }, seller }
-const listing = { id: 0, release: {}, price: {}, seller }
+const copy = { id: 1 }
+const listing = { id: 0, release: {} }
 const cartItem = { item_id: 1, release: {}, price: {} }
 
 test.each<[what: string, path: string, body: unknown, expected: unknown]>([
@@ -33,8 +33,8 @@ test.each<[what: string, path: string, body: unknown, expected: unknown]>([
   [
     'a facet without values offers none',
     '/marketplace/search?sort=price',
-    { items: [copy], pagination: {}, filter_facets: [{ id: 'format', values: null }, { values: [] }] },
-    { items: [copy], pagination: {}, filter_facets: [{ id: 'format', values: [] }] },
+    { items: [copy], pagination: {}, filter_facets: [{ title: 'Format', values: null }, { values: [] }] },
+    { items: [copy], pagination: {}, filter_facets: [{ title: 'Format', values: [] }] },
   ],
   ['an address without a line is one all the same', '/users/ada/settings/buyer/address', { name: null }, {}],
   ['where nothing may be the answer, it is', '/marketplace/history/1', {}, {}],
@@ -48,6 +48,8 @@ test.each<[path: string, body: unknown]>([
   ['/purchases/1', { id: 1, items: null }],
   ['/settings/countries', {}],
   ['/marketplace/history/1', null],
+  ['/marketplace/history/1', { message: 'Try again later.' }],
+  ['/users/ada/settings/buyer/address', { message: 'Try again later.', details: [] }],
   // The buyer would pay for what the cart does not show.
   ['/cart/pages?page=1', { items: [{ seller, cart_items: [cartItem, { ...cartItem, release: null }] }] }],
   // The buyer would choose one way of shipping and pay for another.

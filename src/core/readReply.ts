@@ -60,12 +60,16 @@ const optional =
 
 const withId = record({ id: something })
 const user = record({ username: something })
-const filter_facets = optional(list(record({ id: something, values: list(record()) })))
+const facets = (fields: Record<string, Reader>) =>
+  optional(list(record({ ...fields, values: list(record()) })))
+// Here a filter is sent under its group's id, in the marketplace search under its title.
+const filter_facets = facets({ id: something, title: something })
 
-const listing = record({ id: something, release: record(), price: record(), seller: record() })
-const copies = page('items', record({ item_price: record(), seller: record() }), { filter_facets })
-const offer = record({ id: something, price: record(), item: record({ price: record(), release: record() }) })
-const collected = page('releases', record({ instance_id: something, basic_information: record() }))
+const listing = record({ id: something, release: record() })
+const offer = record({ id: something, item: record({ release: record() }) })
+const collected = record({ basic_information: record() })
+// A copy can't be changed without its own number.
+const ownCopy = record({ instance_id: something, basic_information: record() })
 
 // Without its items, a sale would pass for an empty one.
 const sale = record({ id: something, items: bareList(record()) })
@@ -88,8 +92,8 @@ const replies: [path: string, read: Reader][] = [
   ['/database/search', page('results', withId, { filter_facets })],
 
   ['/marketplace/listings/{id}', listing],
-  ['/marketplace/search', copies],
-  ['/marketplace/mywants', copies],
+  ['/marketplace/search', page('items', withId, { filter_facets: facets({ title: something }) })],
+  ['/marketplace/mywants', page('items', withId, { filter_facets })],
   ['/marketplace/modified-cart', record({ releases: list(withId) })],
   [
     '/marketplace/shipping/policies',
@@ -116,16 +120,16 @@ const replies: [path: string, read: Reader][] = [
   ['/users/{name}', user],
   ['/users/{name}/settings/buyer/address', record()],
   ['/users/{name}/inventory', page('listings', listing)],
-  ['/users/{name}/wants', page('wants', record({ basic_information: record() }))],
-  ['/users/{name}/collection/releases/{id}', collected],
+  ['/users/{name}/wants', page('wants', collected)],
+  ['/users/{name}/collection/releases/{id}', page('releases', ownCopy)],
   ['/users/{name}/collection/folders', record({ folders: list(withId) })],
-  ['/users/{name}/collection/folders/{id}/releases', collected],
+  ['/users/{name}/collection/folders/{id}/releases', page('releases', collected)],
   ['/users/{name}/collection/fields', record({ fields: list(withId) })],
   ['/users/{name}/friends', page('friends', record({ user }))],
   ['/users/{name}/friends/activity', page('activity', record({ user, release: record() }))],
   ['/users/{name}/lists', page('lists', withId)],
   ['/users/{name}/contributions', page('contributions', withId)],
-  ['/users/{name}/feedback/{role}', page('items', record({ user }))],
+  ['/users/{name}/feedback/{role}', page('items', record())],
   ['/lists/{id}', record({ list: record({ items: list(withId) }) })],
   ['/messages', page('items', withId)],
   ['/messages/{id}', withId],
@@ -147,10 +151,17 @@ const rows = replies.map(([path, read]) => ({
 export function readReply<Body>(path: string, body: Body): Body
 export function readReply(path: string, body: unknown): unknown {
   const { read = something } = rows.find(({ fits }) => fits.test(path)) ?? {}
-  const whole = read(body, path)
+  const whole = isErrorText(body) ? undefined : read(body, path)
   if (whole === undefined) throw new Error(`The reply to ${path} does not hold what was asked for.`)
   return withoutNulls(whole)
 }
+
+/** Some errors come as a success, with nothing but their text. */
+const isErrorText = (body: unknown) =>
+  typeof body === 'object' &&
+  body !== null &&
+  ('message' in body || 'error' in body) &&
+  Object.keys(body).every((name) => /^(message|errors?|details?|code|status)$/.test(name))
 
 const isEmptyRecord = (body: unknown) =>
   typeof body === 'object' && body !== null && !Array.isArray(body) && Object.keys(body).length === 0

@@ -119,7 +119,7 @@ const offerable = async () => {
     url: `${service.address}/v3/marketplace/search?per_page=100`,
     headers: { Authorization: mockToken },
   })
-  return data.items.find((item) => item.allow_offers && item.seller.username !== userName)?.id ?? 0
+  return data.items.find((item) => item.allow_offers && item.seller?.username !== userName)?.id ?? 0
 }
 
 const receivedOffer = async () => {

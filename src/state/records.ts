@@ -28,7 +28,7 @@ export type Price = {
   converted?: { value: number; formatted: string; curr_abbr: string }
 }
 
-export type Tax = { display_name: string; price: Price }
+export type Tax = { display_name?: string; price: Price }
 
 export type Image = {
   uri: string
@@ -39,7 +39,8 @@ export type Image = {
 }
 
 export type Facet = {
-  id: string
+  /** The marketplace search tells its groups of filters apart by their titles alone. */
+  id?: string
   title: string
   values: { title: string; value: string; count: number; selected?: boolean }[]
 }
@@ -47,9 +48,9 @@ export type Facet = {
 // Catalogue
 
 export type ArtistCredit = {
-  id: number
+  id?: number
   name: string
-  resource_url: string
+  resource_url?: string
   /** The name as the release prints it, where that is another one. */
   anv?: string
   join?: string
@@ -59,7 +60,7 @@ export type ArtistCredit = {
 
 /** A label, a series or a company, as a release names it. */
 export type LabelCredit = {
-  id: number
+  id?: number
   name: string
   catno?: string
   resource_url?: string
@@ -135,7 +136,7 @@ export type Release = {
   master_url?: string
 }
 
-export type Master = Release & { main_release: number; main_release_url: string; versions_url?: string }
+export type Master = Release & { main_release_url?: string }
 
 /** A member of a group, or a group of a person. `active`: the two still belong together. */
 export type RelatedArtist = { id: number; name: string; active?: boolean; thumbnail_url?: string }
@@ -188,21 +189,20 @@ export type Version = {
   id: number
   title: string
   resource_url: string
-  thumb: string
-  format: string
-  major_formats?: string[]
+  thumb?: string
+  format?: string
   formats?: Format[]
   labels?: LabelCredit[]
-  label: string
-  catno: string
-  country: string
-  released: string
+  label?: string
+  catno?: string
+  country?: string
+  released?: string
   stats?: { user?: { in_wantlist: number; in_collection: number } }
 }
 
 // Marketplace
 
-export type UserStats = { rating: number | string; total: number; stars?: number }
+export type UserStats = { rating?: number | string; total?: number; stars?: number }
 
 export type SellerSummary = {
   id?: number
@@ -257,16 +257,16 @@ export type ListingStatus =
 export type Listing = {
   id: number
   status: ListingStatus
-  uri: string
-  posted: string
-  price: Price
+  uri?: string
+  posted?: string
+  price?: Price
   original_price?: Price
   shipping_price?: Price
   original_shipping_price?: Price
-  condition: string
-  sleeve_condition: string
+  condition?: string
+  sleeve_condition?: string
   comments?: string
-  ships_from: string
+  ships_from?: string
   allow_offers: boolean
   offer_submitted?: boolean
   in_cart?: boolean
@@ -278,7 +278,8 @@ export type Listing = {
   /** For the seller's eyes only. */
   external_id?: string
   location?: string
-  seller: SellerSummary
+  /** Among a seller's own copies only the `uid` is told. */
+  seller?: Partial<SellerSummary>
   release: ListedRelease
 }
 
@@ -331,17 +332,17 @@ export type MarketplaceItem = {
   label_sort?: string
   catno_real?: string
   catno?: string
-  condition: string
-  sleeve_condition: string
-  item_price: Price
+  condition?: string
+  sleeve_condition?: string
+  item_price?: Price
   shipping_price?: Price
   total_price?: Price
   shipping_is_blocked?: boolean
   allow_offers?: boolean
-  ships_from: string
+  ships_from?: string
   comments?: string
   num_wants_from_seller?: number
-  seller: SellerSummary
+  seller?: SellerSummary
 }
 
 export type CartItem = {
@@ -418,7 +419,7 @@ export type Offer = {
   status: OfferStatus
   ts: string
   expiration?: string
-  price: Price
+  price?: Price
   comments?: string
   shipping_address?: string
   buyer?: SellerSummary
@@ -528,9 +529,9 @@ export type FeedbackDetails = {
 /** Feedback that a user has received; the rating is below, at or above 0. */
 export type Feedback = {
   rating: number
-  comment: string
+  comment?: string
   ts: string
-  user: { username: string; avatar_url?: string }
+  user?: { username: string; avatar_url?: string }
 }
 
 export type FeedbackCount = { positive: number; neutral: number; negative: number }
@@ -604,13 +605,13 @@ export type Region = { name: string }
 // Wantlist, collection, community
 
 export type BasicInformation = {
-  id: number
+  id?: number
   title: string
-  thumb: string
-  cover_image: string
+  thumb?: string
+  cover_image?: string
   year?: number
-  resource_url: string
-  artists: ArtistCredit[]
+  resource_url?: string
+  artists?: ArtistCredit[]
   labels?: { name: string; catno?: string }[]
   formats?: Format[]
 }
@@ -618,18 +619,18 @@ export type BasicInformation = {
 export type Want = {
   id: number
   resource_url?: string
-  rating: number
+  rating?: number
   notes?: string
-  date_added: string
+  date_added?: string
   basic_information: BasicInformation
 }
 
 export type CollectionRelease = {
   id: number
   instance_id: number
-  folder_id: number
-  rating: number
-  date_added: string
+  folder_id?: number
+  rating?: number
+  date_added?: string
   basic_information: BasicInformation
   notes?: readonly { field_id: number; value?: string }[]
 }
@@ -656,7 +657,7 @@ export type CollectionValue = { minimum?: string; median?: string; maximum?: str
 
 export type Folder = { id: number; name: string; count: number }
 
-export type Friend = { user: { username: string; avatar_url?: string }; added: string }
+export type Friend = { user: { username: string; avatar_url?: string }; added?: string }
 
 export type Activity = {
   type: string

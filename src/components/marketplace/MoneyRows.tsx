@@ -65,7 +65,7 @@ export function PurchaseSums({ purchase, taxes }: { purchase: MarketplacePurchas
         { label: itemsLabel(items?.length), amount: shownAmount(price) },
         { label: shippingLabel(shipping?.method), amount: shownAmount(shipping) },
         ...(taxes ?? purchase.tax ?? []).map((tax) => ({
-          label: tax.display_name,
+          label: tax.display_name ?? translate('Taxes'),
           amount: shownAmount(tax.price),
         })),
       ]}

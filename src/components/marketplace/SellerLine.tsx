@@ -90,12 +90,12 @@ export function SellerOffer({
 export function WantsFromSeller({ item, onOpen, testID }: RowProps & { item: MarketplaceItem }) {
   const colors = useThemeColors()
   const dispatch = useAppDispatch()
-  const count = item.num_wants_from_seller
-  if (!count) return null
+  const { num_wants_from_seller: count, seller } = item
+  if (!count || !seller) return null
   const open = () => {
     dispatch(clearInventory())
     onOpen?.()
-    openScreen(ROUTES.SELLER_INVENTORY, { seller: item.seller, filterApplied: true })
+    openScreen(ROUTES.SELLER_INVENTORY, { seller, filterApplied: true })
   }
   return (
     <Pressable

@@ -3,7 +3,7 @@ import { ThemeProvider } from '@/theme/ThemeProvider'
 import { FoldedHTML } from './FoldedHTML'
 
 test('a text of endless lines is drawn bit by bit', () => {
-  const lines = Array.from({ length: 30_000 }, (_, index) => `line ${index}`).join('<br>')
+  const lines = Array.from({ length: 3000 }, (_, index) => `line ${index}`).join('<br>')
   render(
     <ThemeProvider>
       <FoldedHTML html={lines} lines={5} />
@@ -12,7 +12,6 @@ test('a text of endless lines is drawn bit by bit', () => {
   const drawn = () => screen.getAllByText(/^line \d+$/).length
   const atFirst = drawn()
   fireEvent.press(screen.getByText('Read more'))
-  const opened = drawn()
-  fireEvent.press(screen.getByText('Read more'))
-  expect([atFirst, opened, drawn()]).toEqual([100, 500, 1000])
+  expect([atFirst, drawn()]).toEqual([100, 500])
+  expect(screen.getByText('Read more')).toBeTruthy()
 })

@@ -21,6 +21,7 @@ import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import type { MarketplaceOrder, Pagination } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
+import { joined } from '@/utils/joined'
 import { NoOrders } from './lists/NoOrders'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
@@ -136,7 +137,7 @@ function OrderCard({ order, date }: { order: MarketplaceOrder; date: string | un
       total={writtenPrice(total)}
       items={(order.items ?? []).map(({ release }) => ({
         thumbnail: release?.thumbnail,
-        title: release?.format ? `${release.title} (${release.format})` : release?.title,
+        title: joined(' ', release?.title, release?.format && `(${release.format})`),
         subtitle: release?.artist,
         onPress: () => openRelease(release),
       }))}

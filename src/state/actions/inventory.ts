@@ -63,7 +63,7 @@ const ending = {
 
 const PLACE = 'your inventory'
 
-type OfferedCopy = Pick<NewListing, 'condition' | 'sleeve_condition'> & { price: number | undefined }
+type OfferedCopy = Partial<Pick<NewListing, 'condition' | 'sleeve_condition'>> & { price: number | undefined }
 
 const copyText = ({ condition, sleeve_condition, price }: OfferedCopy) =>
   `${condition}, ${sleeve_condition}, ${price}`

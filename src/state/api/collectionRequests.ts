@@ -28,6 +28,7 @@ export async function getCollectionDetails(releaseId: number, userName: string) 
 /** The service marks the line breaks of notes with tags. */
 const readCopy = (copy: CollectionRelease): Copy => ({
   ...copy,
+  rating: copy.rating ?? 0,
   notes: (copy.notes ?? []).map(({ field_id, value = '' }) => ({
     field_id,
     value: value.replace(/<br\s*\/?>/gi, '\n'),

@@ -45,7 +45,7 @@ export const discovery = {
     {
       SEARCH_ALL_QUERY_RESULT_SUCCESS: (_, reply: { filter_facets?: Facet[] }) => ({
         searchAllResultsFilters: [...(reply.filter_facets ?? [])].sort(
-          (a, b) => FACET_ORDER.indexOf(a.id) - FACET_ORDER.indexOf(b.id),
+          (a, b) => FACET_ORDER.indexOf(a.id ?? '') - FACET_ORDER.indexOf(b.id ?? ''),
         ),
       }),
     },

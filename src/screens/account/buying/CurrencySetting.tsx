@@ -10,6 +10,7 @@ import { storage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
 import { getCurrency, getUserProfile, updateUser } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { joined } from '@/utils/joined'
 import { SettingBar, SettingBlock } from '../settings/SettingRows'
 import { SettingsPage } from '../settings/SettingsPage'
 import { useNewestProfile } from '../useOwnProfile'
@@ -23,7 +24,7 @@ export function CurrencySetting() {
   useEffect(() => void dispatch(getCurrency()), [dispatch])
 
   const options = (currencies ?? []).map(({ name, symbol, abbreviation }) => ({
-    value: `${name} (${symbol})`,
+    value: joined(' ', name || abbreviation, symbol && `(${symbol})`),
     abbreviation,
   }))
   const { values, change } = useRecordForm({ curr_abbr: profile.data?.curr_abbr })

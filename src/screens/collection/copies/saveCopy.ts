@@ -67,7 +67,8 @@ const saveNotes = async (copy: CopyAddress, notes: readonly CopyNote[]) =>
 const newestOf = (copies: readonly CollectionRelease[]): CollectionRelease | undefined =>
   [...copies].sort(
     (one, other) =>
-      Date.parse(other.date_added) - Date.parse(one.date_added) || other.instance_id - one.instance_id,
+      Date.parse(other.date_added ?? '') - Date.parse(one.date_added ?? '') ||
+      other.instance_id - one.instance_id,
   )[0]
 
 type NewCopy = {

@@ -22,7 +22,7 @@ const friendAges: AgeTable = [
   ['Older'],
 ]
 
-const timeOf = ({ added }: Friend) => Date.parse(added) || 0
+const timeOf = ({ added }: Friend) => Date.parse(added ?? '') || 0
 
 const fields = {
   name: {

@@ -149,4 +149,4 @@ const inOrder = (facets: readonly SearchFacet[]): SearchFacet[] =>
     // The filter panel takes a facet without values for one that is still loading.
     .filter(({ values }) => values?.length)
     .map((facet) => ({ ...facet, values: [...facet.values].sort((a, b) => b.count - a.count) }))
-    .sort((a, b) => FACET_ORDER.indexOf(a.id) - FACET_ORDER.indexOf(b.id))
+    .sort((a, b) => FACET_ORDER.indexOf(a.id ?? '') - FACET_ORDER.indexOf(b.id ?? ''))

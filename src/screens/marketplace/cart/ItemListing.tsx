@@ -10,6 +10,7 @@ import { clearInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { CartItem, CartOrder } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 import { CartItemCard } from './CartItemCard'
 import { CartItemTypes, type CartItemType } from './CartItemTypes'
 import { orderTotals } from './orderTotals'
@@ -79,7 +80,7 @@ export function ItemListing(props: ItemListingProps) {
             amount: method ? method.price?.formatted : translate('ItemDoesNotShipToUsersLocation'),
           },
           ...(method?.tax ?? []).map((tax) => ({
-            label: `${translate('Taxes')} (${tax.display_name})`,
+            label: joined(' ', translate('Taxes'), tax.display_name && `(${tax.display_name})`),
             amount: tax.price?.formatted,
           })),
         ]}

@@ -77,8 +77,8 @@ function reportCartTap({ id: item_id, price, ...listing }: Listing, isFromWantli
   void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_ADD_CART, { item_id })
   void logEvent(AnalyticsGeneralEventKey.ADD_TO_CART, {
     item_id,
-    price: price.value,
-    currency: price.currency,
+    price: price?.value,
+    currency: price?.currency,
     sleeve_condition: listing.sleeve_condition,
     media_condition: listing.condition,
     shipping: listing.ships_from,

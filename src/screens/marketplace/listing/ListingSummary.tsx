@@ -6,6 +6,7 @@ import { hasArtistPage, openArtist } from '@/components/routing/openPage'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import type { ArtistCredit, ListedRelease, Listing } from '@/state/records'
+import { joined } from '@/utils/joined'
 import { priceLine, totalLine } from './listingTexts'
 
 /** The top of a listing's page: title, artists, cover and price. */
@@ -69,7 +70,7 @@ function Cover({ release: { images, title } }: { release: ListedRelease }) {
   return (
     <Pressable
       role="button"
-      aria-label={`Images of ${title}`}
+      aria-label={joined(' of ', 'Images', title)}
       onPress={() =>
         openScreen(ROUTES.IMAGE_GALLERY, { imageListData: images, imageLabel: title, selectedIndex: 0 })
       }

@@ -43,7 +43,7 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
 
   const [submit, isSubmitting] = useOneAtATime(async (draft: Draft) => {
     const { price, note } = draft
-    const offer = readOffer(price, listing.price.value)
+    const offer = readOffer(price, listing.price?.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
     Keyboard.dismiss()
     const session = currentSession()
@@ -88,7 +88,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
       <BottomSheetKeyboardAwareScrollView keyboardShouldPersistTaps="handled" bottomOffset={48}>
         <View style={{ gap: 20, padding: 16 }}>
           <OfferedCopy listing={listing} />
-          <LabelledField label="Offer price" note={listing.price.currency && `(${listing.price.currency})`}>
+          <LabelledField label="Offer price" note={listing.price?.currency && `(${listing.price.currency})`}>
             <PriceInput
               as={SheetTextInput}
               label="Offer price"

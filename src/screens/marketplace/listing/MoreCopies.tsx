@@ -72,8 +72,8 @@ function CopyCard({ item, country }: { item: MarketplaceItem; country?: string }
         comments={item.comments}
         onOpen={() =>
           void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_SELLER_RATINGS, {
-            seller: seller.username,
-            rating: seller.stats?.rating,
+            seller: seller?.username,
+            rating: seller?.stats?.rating,
           })
         }
       />

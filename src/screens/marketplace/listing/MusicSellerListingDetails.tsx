@@ -9,10 +9,13 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { Listing } from '@/state/records'
+import { namedSeller } from './listingTexts'
 
 /** The seller of a listing. A tap opens the seller's profile. */
 export function MusicSellerListingDetails({ listingItem, index }: { listingItem: Listing; index?: number }) {
-  const { seller, ships_from } = listingItem
+  const { ships_from } = listingItem
+  const seller = namedSeller(listingItem)
+  if (!seller) return null
   const { stats } = seller
   const open = () => {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_SELLER, { seller })

@@ -10,10 +10,12 @@ import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import type { Listing } from '@/state/records'
+import { namedSeller } from './listingTexts'
 
 /** The copy for which an offer is made, and its seller. */
 export function OfferedCopy({ listing }: { listing: Listing }) {
-  const { seller, original_price } = listing
+  const { original_price } = listing
+  const seller = namedSeller(listing)
   const colors = useThemeColors()
   const below = { padding: 12, borderTopWidth: 1, borderColor: colors.borderLight }
   const listed = original_price?.formatted
@@ -34,33 +36,35 @@ export function OfferedCopy({ listing }: { listing: Listing }) {
           )}
         </PriceColumn>
       </View>
-      <View style={[below, { gap: 6 }]}>
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <CommonImage
-            source={seller.avatar_url}
-            defaultSource={Images.common_user}
-            resizeMode="cover"
-            style={{ width: 20, height: 20, borderRadius: 10 }}
-          />
-          <Text variant="F400S12" color="textPrimary" flexShrink={1}>
-            {seller.username}{' '}
-            {seller.stats && (
-              <Text variant="F700S12" color="textPrimary">
-                ({seller.stats.rating}%, {seller.stats.total} {translate('ratings')})
-              </Text>
-            )}
-          </Text>
+      {seller && (
+        <View style={[below, { gap: 6 }]}>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+            <CommonImage
+              source={seller.avatar_url}
+              defaultSource={Images.common_user}
+              resizeMode="cover"
+              style={{ width: 20, height: 20, borderRadius: 10 }}
+            />
+            <Text variant="F400S12" color="textPrimary" flexShrink={1}>
+              {seller.username}{' '}
+              {seller.stats && (
+                <Text variant="F700S12" color="textPrimary">
+                  ({seller.stats.rating ?? 0}%, {seller.stats.total ?? 0} {translate('ratings')})
+                </Text>
+              )}
+            </Text>
+          </View>
+          {!!seller.shipping && (
+            <Text
+              variant="textSecondarySmall"
+              numberOfLines={2}
+              {...sentenceProps(seller.shipping.split(/\r?\n/, 2).join(''))}
+            >
+              {seller.shipping}
+            </Text>
+          )}
         </View>
-        {!!seller.shipping && (
-          <Text
-            variant="textSecondarySmall"
-            numberOfLines={2}
-            {...sentenceProps(seller.shipping.split(/\r?\n/, 2).join(''))}
-          >
-            {seller.shipping}
-          </Text>
-        )}
-      </View>
+      )}
     </View>
   )
 }

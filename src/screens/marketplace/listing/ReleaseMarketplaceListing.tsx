@@ -89,7 +89,7 @@ export function ReleaseMarketplaceListing() {
         {(listing) => (
           <>
             {isNoteSent && (
-              <MessageSentBanner to={listing.seller.username} onHide={() => setNoteSent(false)} />
+              <MessageSentBanner to={listing.seller?.username} onHide={() => setNoteSent(false)} />
             )}
             <TabScrollView>
               <View style={{ gap: 16, padding: 16 }}>

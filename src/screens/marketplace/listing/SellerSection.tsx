@@ -9,14 +9,15 @@ import { clearInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { Listing } from '@/state/records'
 import { LinkRow, Section } from './listingParts'
-import { questionAbout } from './listingTexts'
+import { namedSeller, questionAbout } from './listingTexts'
 import { MusicSellerListingDetails } from './MusicSellerListingDetails'
 
 /** The seller, and the ways to the storefront, the terms and a message. */
 export function SellerSection({ listing }: { listing: Listing }) {
-  const { seller } = listing
+  const seller = namedSeller(listing)
   const dispatch = useAppDispatch()
   const messageSheet = useRef<MessageSheetHandle>(null)
+  if (!seller) return null
 
   const openStorefront = () => {
     dispatch(clearInventory())

@@ -41,7 +41,7 @@ export function LinkRow({ label, onPress }: { label: string; onPress: () => void
   )
 }
 
-export function MessageSentBanner({ to, onHide }: { to: string; onHide: () => void }) {
+export function MessageSentBanner({ to, onHide }: { to?: string; onHide: () => void }) {
   return (
     <View
       role="alert"
@@ -55,7 +55,7 @@ export function MessageSentBanner({ to, onHide }: { to: string; onHide: () => vo
     >
       <CheckNewIcon width={14} height={14} color={fixedColors.green58661C} />
       <Text variant="F500S14" color="green58661C" flex={1}>
-        Message sent to {to}
+        Message sent{!!to && ` to ${to}`}
       </Text>
       <Pressable
         role="button"

@@ -1,7 +1,7 @@
 import { messageLimits, type MessageDraft } from '@/components/forms/messageDraft'
 import { Regex } from '@/constants/regex'
 import { translate } from '@/i18n/translate'
-import type { Listing } from '@/state/records'
+import type { Listing, SellerSummary } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
 import { joined } from '@/utils/joined'
 import { readAmount } from '@/utils/readAmount'
@@ -16,10 +16,11 @@ export function priceLine({ original_price: price, original_shipping_price: ship
 }
 
 export const totalLine = ({ price, shipping_price }: Prices) =>
+  typeof price?.value === 'number' &&
   `${translate('about')} ${formatPrice(price.value + (shipping_price?.value ?? 0), price.currency)} total`
 
 /** The amount that was typed as an offer, or why it is none. */
-export function readOffer(typed: string, listPrice: number): { amount: number } | { refusal: string } {
+export function readOffer(typed: string, listPrice = Infinity): { amount: number } | { refusal: string } {
   const text = readAmount(typed) ?? ''
   if (!Regex.numberRegex.test(text)) return { refusal: 'Please enter a valid price.' }
   const amount = Number(text)
@@ -28,9 +29,13 @@ export function readOffer(typed: string, listPrice: number): { amount: number } 
     : { refusal: 'Please submit an offer price lower than the listing price.' }
 }
 
+/** The seller, where the reply names one. */
+export const namedSeller = ({ seller }: Listing): SellerSummary | undefined =>
+  seller?.username ? { ...seller, username: seller.username } : undefined
+
 /** The message to the seller, as the buyer finds it. */
-export const questionAbout = ({ id, uri, seller, release }: Listing): MessageDraft => ({
-  recipient: seller.username,
+export const questionAbout = ({ id, uri = '', seller, release }: Listing): MessageDraft => ({
+  recipient: seller?.username ?? '',
   subject: `Question regarding item # ${id} ${release.title}`
     .slice(0, messageLimits.subject.max)
     // The cut may have gone through a character of two units.

@@ -10,6 +10,7 @@ import { ShoppingBagIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 import { andMore, firstLabel, releasedLine } from '../releaseTexts'
 
 type ReleaseBlockProps = {
@@ -65,7 +66,7 @@ export function ReleaseBlock({ release, releaseId, currency, onSell }: ReleaseBl
         <Action
           role="link"
           label={translate('SellCopy')}
-          spoken={`Sell a copy of ${title}`}
+          spoken={joined(' of ', 'Sell a copy', title)}
           onPress={onSell}
         />
       </View>

@@ -33,6 +33,8 @@ async function getHistoryData(id: number) {
   return history
 }
 
+const tellsRange = (history?: PriceHistory) => !!(history?.last_sale_date || history?.median)
+
 /** What a release has sold for, and its last sales. */
 export function SalesHistory() {
   const { data: release, release_id, priceData } = useRouteParams(ROUTES.SALES_HISTORY)
@@ -40,8 +42,9 @@ export function SalesHistory() {
   const { toast, showToast } = useToast(5000)
   const { openSellForm } = useSellCopy(showToast)
   const isCramped = useIsCramped()
-  // The opener's prices may not have come yet.
-  const range = sales.data ?? priceData
+  // The list of sales may come without what they add up to, and the opener's prices may not have come yet.
+  const range =
+    [sales.data, priceData].find(tellsRange) ?? (sales.data?.sales?.length ? undefined : sales.data)
   const releaseId = Number(release_id)
 
   const releaseBlock = (

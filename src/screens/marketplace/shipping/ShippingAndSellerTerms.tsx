@@ -24,6 +24,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { SellerSummary } from '@/state/records'
 import { formatRenderHTML } from '@/utils/textFunctions'
 import { formatCount } from '@/utils/formatCount'
+import { joined } from '@/utils/joined'
 import { Heading, ShippingMethods } from './ShippingMethods'
 
 const TABS = ['Shipping', 'SellerTerms'] as const
@@ -31,7 +32,7 @@ type Tab = (typeof TABS)[number]
 
 /** Where and how the seller of a listing ships, and the seller's terms of sale. */
 export function ShippingAndSellerTerms() {
-  const { release, seller, ships_from } = useRouteParams(ROUTES.SHIPPINGANDSELLERTERMS).itemDetails
+  const { release, seller = {}, ships_from } = useRouteParams(ROUTES.SHIPPINGANDSELLERTERMS).itemDetails
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const [tab, setTab] = useState<Tab>('Shipping')
@@ -82,12 +83,12 @@ export function ShippingAndSellerTerms() {
   )
 }
 
-function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: SellerSummary }) {
+function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: Partial<SellerSummary> }) {
   const colors = useThemeColors()
   return (
     <View style={{ alignItems: 'center', gap: 6 }}>
       {avatar_url ? (
-        <View accessible role="img" aria-label={`${username} ${translate('Profile')}`}>
+        <View accessible role="img" aria-label={joined(' ', username, translate('Profile'))}>
           <CommonImage
             source={avatar_url}
             resizeMode="cover"
@@ -106,9 +107,8 @@ function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: Sell
             <StarRating readOnly rating={stats.stars} maxStars={5} starSize={20} />
           </View>
           <Text variant="F400S14" color="textSecondary" textAlign="center">
-            <Text variant="F700S14">{stats.rating}%</Text> {translate('from')}{' '}
-            <Text variant="F700S14">{stats.total !== undefined && formatCount(stats.total)}</Text>{' '}
-            {translate('ratings')}
+            <Text variant="F700S14">{stats.rating ?? 0}%</Text> {translate('from')}{' '}
+            <Text variant="F700S14">{formatCount(stats.total ?? 0)}</Text> {translate('ratings')}
           </Text>
         </>
       )}

@@ -11,7 +11,7 @@ import type { ShippingPolicy } from '@/state/records'
 
 const FIRST_COUNTRIES = 5
 
-type ShippingMethodsProps = { shipsFrom: string; policies: Loaded<ShippingPolicy[]>; inset: number }
+type ShippingMethodsProps = { shipsFrom?: string; policies: Loaded<ShippingPolicy[]>; inset: number }
 
 export function ShippingMethods({ shipsFrom, policies, inset }: ShippingMethodsProps) {
   return (

@@ -93,7 +93,7 @@ function Row({ copy, thumbnail, price, ...button }: RowProps) {
 }
 
 /** A round marker stands for the media, a square one for the sleeve. */
-function Grade({ grade, markerRadius }: { grade: string; markerRadius: number }) {
+function Grade({ grade, markerRadius }: { grade?: string; markerRadius: number }) {
   const colors = useThemeColors()
   return (
     <>

@@ -25,7 +25,7 @@ export function RatingCard({
   // A new screen, also when the stack holds that profile already: Back must lead to these ratings.
   const openAuthor = () => {
     if (navigation.isFocused())
-      navigation.dispatch(StackActions.push(ROUTES.PUBLIC_PROFILE, { userName: user.username }))
+      navigation.dispatch(StackActions.push(ROUTES.PUBLIC_PROFILE, { userName: user?.username }))
   }
   return (
     <Box style={{ gap: 0, marginBottom: 8, paddingBottom: 0 }}>

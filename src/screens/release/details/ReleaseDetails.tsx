@@ -22,6 +22,7 @@ import { links } from '@/platform/links'
 import { settings } from '@/platform/settings'
 import type { LabelCredit, Release } from '@/state/records'
 import { copyToClipboard } from '@/utils/copyToClipboard'
+import { joined } from '@/utils/joined'
 import { formatRenderHTML } from '@/utils/textFunctions'
 import { ArtistsBlock, Block, Fact, useDetailCard } from '../sections/detailBlocks'
 import { row } from '../sections/Section'
@@ -31,7 +32,7 @@ import { useReleaseRecord } from './useReleaseRecord'
 export function ReleaseDetails() {
   const loaded = useReleaseRecord(useRouteParams(ROUTES.RELEASE_DETAILS))
   return (
-    <Page loaded={loaded} title={loaded.data && `${loaded.data.title} details`}>
+    <Page loaded={loaded} title={loaded.data && joined(' ', loaded.data.title, 'details')}>
       {(release) => <Details release={release} />}
     </Page>
   )
@@ -105,7 +106,7 @@ function Details({ release }: { release: Release }) {
                   onLongPress={() => void copy(String(value))}
                   style={card}
                 >
-                  <Captioned caption={`${type} ${description ? `(${description})` : ''}`} text={value} />
+                  <Captioned caption={joined(' ', type, description && `(${description})`)} text={value} />
                 </Pressable>
               ))}
             </Block>

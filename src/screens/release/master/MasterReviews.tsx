@@ -17,6 +17,7 @@ import { translate } from '@/i18n/translate'
 import type { Master, Release, Review } from '@/state/records'
 import { joined } from '@/utils/joined'
 import { nodesOf } from '@/utils/nodesOf'
+import { parseVellomiId } from '@/utils/parseVellomiId'
 import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'
@@ -67,7 +68,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
       type: 'master',
       count: reviews?.totalCount ?? 0,
       selfRating: 0,
-      releaseId: mainRelease?.id ?? master.main_release,
+      releaseId: mainRelease?.id ?? parseVellomiId(master.main_release_url?.split('/').at(-1)) ?? 0,
       releaseData: mainRelease ?? undefined,
       initialReviews: shown.map(withPosted),
     })

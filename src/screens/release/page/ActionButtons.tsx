@@ -22,6 +22,7 @@ import {
 import { links } from '@/platform/links'
 import type { Release } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 import { row } from '../sections/Section'
 import { useOwnCopies } from './useOwnCopies'
 import { useWantlistButton } from './useWantlistButton'
@@ -69,7 +70,7 @@ export function ActionButtons({ release, forSale, onSell, onOpenVersions }: Acti
         role="link"
         icon={TagPlusIcon}
         label={translate('SellCopy')}
-        aria-label={`Sell a copy of ${release.title}`}
+        aria-label={joined(' of ', 'Sell a copy', release.title)}
         onPress={onSell}
       />
       <View>

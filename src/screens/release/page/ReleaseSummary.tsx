@@ -134,7 +134,7 @@ function Artists({ artists }: { artists: readonly ArtistCredit[] }) {
 /** "2 x Vinyl - LP, Album, Gatefold". */
 const FormatLine = ({ name, qty, descriptions, text }: Format) => (
   <Text variant="F400P14lh20">
-    <Text fontWeight="700">{Number(qty) > 1 ? `${qty} x ${name}` : name}</Text>
+    <Text fontWeight="700">{joined(' x ', Number(qty) > 1 && qty, name)}</Text>
     {descriptions?.length ? ` - ${descriptions.join(', ')}` : ' '}
     {!!text && <Text style={{ fontStyle: 'italic' }}>, {text}</Text>}
   </Text>

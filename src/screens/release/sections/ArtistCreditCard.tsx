@@ -26,7 +26,7 @@ export function ArtistCreditCard({ artist, index, onPress }: ArtistCreditCardPro
         style={{ width: 48, height: 48, borderRadius: 24 }}
       />
       <Text variant="F400P14lh20" flex={1}>
-        {artist.anv ? `${artist.anv} [${artist.name}]` : artist.name}
+        {artist.anv && artist.name ? `${artist.anv} [${artist.name}]` : artist.anv || artist.name}
       </Text>
     </Pressable>
   )

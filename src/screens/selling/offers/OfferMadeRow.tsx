@@ -10,6 +10,7 @@ import { translate } from '@/i18n/translate'
 import { AngleRightIcon } from '@/icons'
 import type { Offer } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
+import { joined } from '@/utils/joined'
 import { StatusPill } from '../facts'
 import { buyerPillColors } from './buyerPillColors'
 
@@ -93,14 +94,14 @@ export function OfferMadeRow({ offer }: { offer: Offer }) {
           marginTop: 12,
         }}
       >
-        <View accessible role="group" aria-label={`${translate('offer')}, ${price}`} style={{ gap: 4 }}>
+        <View accessible role="group" aria-label={joined(', ', translate('offer'), price)} style={{ gap: 4 }}>
           <Text variant="textSecondarySmall">{translate('offer')}</Text>
           <Text variant="F700S18">{price}</Text>
         </View>
         <View
           accessible
           role="group"
-          aria-label={`${date}, ${status}`}
+          aria-label={joined(', ', date, status)}
           style={{ alignItems: 'flex-end', gap: 4 }}
         >
           <Text variant="textSecondarySmall">{date}</Text>

@@ -10,7 +10,7 @@ import { formatPrice } from '@/utils/formatPrice'
 
 /** Price and shipping in the user's currency; what is not known counts as nothing. */
 function totalOf({ item_price, shipping_price }: MarketplaceItem) {
-  const price = item_price.converted
+  const price = item_price?.converted
   if (!price?.curr_abbr) return undefined
   return formatPrice((price.value ?? 0) + (shipping_price?.converted?.value ?? 0), price.curr_abbr)
 }

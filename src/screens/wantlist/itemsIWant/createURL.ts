@@ -10,7 +10,7 @@ export function createFilterURL(
   sort: string | undefined,
   order: string,
 ) {
-  const filters = facets.flatMap(({ id, values }) =>
+  const filters = facets.flatMap(({ id = '', values }) =>
     values
       .filter(({ selected }) => selected)
       .map(({ value }) => `${encodeURIComponent(id)}=${encodeOnce(value)}`),
