@@ -18,14 +18,16 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 
 const mockListeners: { [event: string]: () => void } = {}
 const mockNavigation = {
+  isFocused: () => true,
   addListener: (event: string, listener: () => void) => {
     mockListeners[event] = listener
     return () => {}
   },
 }
-const comeBack = () => {
+async function comeBack() {
   mockListeners['blur']?.()
   mockListeners['focus']?.()
+  await new Promise((resolve) => setTimeout(resolve, 150))
 }
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<Record<string, unknown>>('@react-navigation/native'),
@@ -81,7 +83,7 @@ test('a visit reloads what others change, and a change of the lists their newest
   act(() => addWant(1))
   expect(asked()).toEqual(ofWantlist)
 
-  act(comeBack)
+  await act(comeBack)
   expect(asked()).toEqual(onEachVisit)
 })
 
@@ -91,7 +93,7 @@ test('nothing is asked for or stored for a user who has left', async () => {
   const slow = requests.splice(0)
 
   await act(endSession)
-  act(comeBack)
+  await act(comeBack)
   expect(asked()).toEqual([])
   await act(async () => slow.forEach(({ settle }) => settle(200, { releases: [], items: [], lists: [] })))
   expect(storage.getAllKeys().filter((key) => key.startsWith('home:'))).toEqual([])

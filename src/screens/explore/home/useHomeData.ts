@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
@@ -77,10 +78,18 @@ function useSection<Value>(
   })
 }
 
+/** A link that opens another page passes through the home. */
+const PASSES = 100
+
 /** How often the user has come back to the screen. */
 function useVisits() {
+  const navigation = useNavigation()
   const [visits, setVisits] = useState(0)
-  useOnReturn(() => setVisits((before) => before + 1))
+  useOnReturn(() =>
+    setTimeout(() => {
+      if (navigation.isFocused()) setVisits((before) => before + 1)
+    }, PASSES),
+  )
   return visits
 }
 
