@@ -42,6 +42,10 @@ export const removeReleaseFromWantlist = (releaseVellomiId: number) => {
   )
 }
 
+/** An entry of the wantlist. */
+export const getWant = async (userName: string, id: number) =>
+  (await getAPIRequest<Want>(wantPath(userName, id))).data
+
 /** Saves the user's note on a wanted release. */
 export function saveNotesApi({ notes, userName, id }: { notes: string; userName: string; id: number }) {
   const path = wantPath(userName, id)
@@ -50,6 +54,6 @@ export function saveNotesApi({ notes, userName, id }: { notes: string; userName:
       const { data } = await postAPIRequest<Want | undefined>(path, { username: userName, notes })
       if (!data?.id) throw new Error('The reply holds no entry.')
     },
-    { place, isDone: async () => hasValue((await getAPIRequest<Want>(path)).data.notes, notes) },
+    { place, isDone: async () => hasValue((await getWant(userName, id)).notes, notes) },
   )
 }

@@ -1,7 +1,8 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
+import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -23,25 +24,27 @@ type NotesSheetProps = {
 /** Adds, edits and clears the note of a wanted release. */
 export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
   const sheet = useRef<SheetHandle>(null)
-  const typed = useRef(note)
-  const [opening, setOpening] = useState({ number: 0, text: note })
+  const shown = useRef(note)
+  const [opening, setOpening] = useState<{ number: number; unsaved?: Unsaved<Note> }>({ number: 0 })
   // A refusal may come after the sheet was closed, so the next opening still has the text.
-  const isUnsaved = useRef(false)
+  const refused = useRef<Unsaved<Note>>(undefined)
   const close = () => sheet.current?.close()
 
   useImperativeHandle(ref, () => ({
     open: () => {
-      if (!isUnsaved.current) typed.current = note
-      setOpening({ number: opening.number + 1, text: typed.current })
+      setOpening({ number: opening.number + 1, unsaved: refused.current })
+      refused.current = undefined
       sheet.current?.open()
     },
     close,
   }))
 
   const [save, isSaving] = useOneAtATime(async (text: string) => {
-    isUnsaved.current = true
-    if (!(await onSave(text))) return
-    isUnsaved.current = false
+    if (text !== note) {
+      refused.current = { changes: { text }, record: { text: note } }
+      if (!(await onSave(text))) return
+    }
+    refused.current = undefined
     close()
   })
 
@@ -55,7 +58,7 @@ export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
   const footer = (
     <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: inset }}>
       <Button {...button} variant="outline" label={translate('Clear')} onPress={() => save('')} />
-      <Button {...button} label={translate('Save')} loading={isSaving} onPress={() => save(typed.current)} />
+      <Button {...button} label={translate('Save')} loading={isSaving} onPress={() => save(shown.current)} />
     </View>
   )
 
@@ -63,26 +66,39 @@ export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
     <Sheet ref={sheet} title={title} isFull height="67%" footer={footer} onClose={() => Keyboard.dismiss()}>
       <NoteField
         key={opening.number}
-        initial={opening.text}
+        note={note}
+        unsaved={opening.unsaved}
         inset={inset}
         readOnly={isSaving}
-        onChange={(text) => {
-          typed.current = text
+        onShow={(text) => {
+          shown.current = text
         }}
       />
     </Sheet>
   )
 }
 
-type NoteFieldProps = { initial: string; inset: number; readOnly: boolean; onChange: (text: string) => void }
+type Note = { text: string }
+
+type NoteFieldProps = {
+  note: string
+  unsaved: Unsaved<Note> | undefined
+  inset: number
+  readOnly: boolean
+  /** Told the text that stands in the field. */
+  onShow: (text: string) => void
+}
 
 /**
  * It holds its own text. What a sheet is given from outside reaches it a moment late, and a field that gets its text
  * back late puts the cursor at the end.
  */
-function NoteField({ initial, inset, readOnly, onChange }: NoteFieldProps) {
+function NoteField({ note, unsaved, inset, readOnly, onShow }: NoteFieldProps) {
   const colors = useThemeColors()
-  const [text, setText] = useState(initial)
+  const { values, change } = useRecordForm<Note>({ text: note }, unsaved)
+  const { text } = values
+  const tell = useEffectEvent(onShow)
+  useEffect(() => tell(text), [text])
   return (
     <View style={{ gap: 8, paddingVertical: 16, paddingHorizontal: inset || 16 }}>
       <TextField
@@ -93,10 +109,7 @@ function NoteField({ initial, inset, readOnly, onChange }: NoteFieldProps) {
         maxLength={LIMIT}
         readOnly={readOnly}
         value={text}
-        onChangeText={(typed) => {
-          setText(typed)
-          onChange(typed)
-        }}
+        onChangeText={(typed) => change({ text: typed })}
         style={{
           height: 220,
           fontSize: 14,

@@ -4,9 +4,11 @@ import { StarRating } from '@/components/forms/StarRating'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useOrientation } from '@/components/hooks/useOrientation'
+import { useReturns } from '@/components/hooks/useReturns'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { useOwnRating } from '@/components/release/useOwnRating'
@@ -21,7 +23,7 @@ import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import { useObject } from '@/mirror/useRealmContext'
 import { formatDate } from '@/utils/formatDate'
 import { NotesSheet } from './NotesSheet'
-import { saveNote } from './saveNote'
+import { readNote, saveNote } from './wantNote'
 import { WantSummary } from './WantSummary'
 
 /** One entry of the wantlist, with the user's rating and note. */
@@ -37,15 +39,19 @@ export function WantListDetail() {
 
 function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelease }) {
   const rating = useOwnRating(release.vellomiId)
-  const [saved, setSaved] = useState(entry.notes?.plain ?? '')
+  const id = { entryId: entry.id, releaseId: release.vellomiId }
+  const newest = useLoaded(entry.id, () => readNote(id))
+  useReturns(newest.reload)
+  const [saved, setSaved] = useState<string>()
   // A note may still be on its way from an earlier visit. A removed entry is stored no more.
-  const note = useObject('WantlistItem', entry.id)?.notes?.plain ?? saved
+  const stored = useObject('WantlistItem', entry.id)?.notes?.plain
+  const note = stored ?? saved ?? newest.data ?? entry.notes?.plain ?? ''
   const notesSheet = useRef<SheetHandle>(null)
   const cartIcon = useCartIcon()
   const inset = useOrientation() === 'PORTRAIT' ? 0 : 42
 
   const save = async (text: string) => {
-    const end = await saveNote(entry.id, release.vellomiId, text)
+    const end = await saveNote(id, text)
     if (end === 'done') setSaved(text)
     if (end === 'refused') showErrorMessage()
     return end === 'done'

@@ -1,0 +1,42 @@
+import { act, screen } from '@testing-library/react-native'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { exampleWant } from '@/mirror/exampleNodes'
+import { database, openDatabase } from '@/mirror/localDatabase'
+import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
+import { answer, requests } from '@/state/testServer'
+import { WantListDetail } from './WantListDetail'
+import { saveNote } from './wantNote'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const find = (call: RegExp) => requests.find((request) => call.test(request.call))
+const reply = (call: RegExp, data: unknown) => act(() => answer(200, data, find(call)))
+
+async function open() {
+  await openDatabase()
+  database.write(() => {
+    database.deleteAll()
+    database.create('WantlistItem', sanitizeWantlistReleaseData(exampleWant(1))!)
+  })
+  const wantlistItem = database.objects('WantlistItem')[0]!
+  await renderScreen(WantListDetail, { route: ROUTES.WANTLIST_DETAIL, params: { wantlistItem }, user: 'ann' })
+  await reply(/rating/, { rating: 3 })
+  return { entryId: wantlistItem.id, releaseId: wantlistItem.release!.vellomiId }
+}
+
+test('a note that was written elsewhere is shown and stored', async () => {
+  await open()
+  await reply(/GET .*wants/, { notes: 'Only sealed' })
+  screen.getByText('Only sealed')
+  expect(database.objects('WantlistItem')[0]?.notes?.plain).toBe('Only sealed')
+})
+
+test('an old note that was read during a save does not take the place of the new one', async () => {
+  const saved = saveNote(await open(), 'Mine')
+  await reply(/GET .*wants/, { notes: 'Old' })
+  await reply(/POST/, { id: 1 })
+  expect(await saved).toBe('done')
+  screen.getByText('Mine')
+})
