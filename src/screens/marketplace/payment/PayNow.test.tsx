@@ -184,10 +184,17 @@ test.each([[undefined], ['failure']])('a paid order is not to be paid again (lin
   expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
 })
 
-test('an order that was paid on a web page is found paid when the buyer comes back to the app', async () => {
+test.each([
+  ['on a web page', undefined],
+  ['late, after a capture without a clear end', 'success'],
+])('an order that was paid %s is found paid when the buyer comes back to the app', async (_, link) => {
   const onChange = jest.spyOn(appState, 'onChange')
-  await open()
+  await open(link, '7')
   await load(unpaid)
+  if (link) {
+    await reply(0)
+    await load(unpaid)
+  }
   for (const state of ['background', 'active'] as const)
     await act(async () => onChange.mock.calls.forEach(([listener]) => listener(state)))
   await load({ ...unpaid, status_id: 5 })

@@ -101,7 +101,7 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
     return 'paid'
   })
   // However it was paid, a paid order is never presented as one that is still to be paid.
-  const isFoundPaid = stage === 'open' && !!loaded.data && isPaid(loaded.data)
+  const isFoundPaid = (stage === 'open' || stage === 'unconfirmed') && !!loaded.data && isPaid(loaded.data)
   const isDue = (stage === 'approved' && !!loaded.data) || isFoundPaid
   useEffect(() => {
     if (isDue) void capture().then(setStage)
