@@ -3,7 +3,6 @@ import { screen } from '@testing-library/react-native'
 import { Freeze } from 'react-freeze'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { goBack, navigationRef, type ScreenName } from '@/components/routing/navigate'
-import type { RouteParams } from '@/components/routing/routeParams'
 import { getAPIRequest } from '@/core/restClient'
 import { look } from './faults'
 import { outside } from './outside'
@@ -62,7 +61,7 @@ const last = (what: string, find: () => ReactTestInstance[], index = -1) =>
  * Hands an event to the nearest element that takes it. The library's `fireEvent` would first wait until React has
  * nothing left to draw, and with two frozen screens React never has.
  */
-async function fire(target: ReactTestInstance, event: string, ...values: unknown[]) {
+export async function fire(target: ReactTestInstance, event: string, ...values: unknown[]) {
   let taker: ReactTestInstance | null = target
   while (taker && typeof taker.props[event] !== 'function') taker = taker.parent
   if (!taker) throw new Error(`Nothing takes ${event}.`)
@@ -71,6 +70,10 @@ async function fire(target: ReactTestInstance, event: string, ...values: unknown
 }
 
 export const see = (text: Words) => last(`text ${text}`, () => screen.queryAllByText(text))
+
+/** Waits until no screen in front shows this text. */
+export const gone = (text: Words) =>
+  until(() => expect(screen.queryAllByText(text).filter((target) => !isFrozen(target))).toEqual([]))
 
 export async function press(name: Words, role = 'button') {
   const target = await last(`${role} ${name} to press`, () =>
@@ -107,24 +110,31 @@ export async function fill(label: Words, text: string) {
   await fire(field, 'onChangeText', text)
 }
 
+/** Waits until a native view was given this, as in `seeIn('WebView', 'embed/12')`. */
+export const seeIn = (view: string, words: string) =>
+  last(`<${view}> with ${words}`, () =>
+    screen.root.findAll(
+      ({ type, props }) => type === view && JSON.stringify(props['source']).includes(words),
+    ),
+  )
+
 /** Sends an event of a native view, as in `emit('Camera', 'stopped')`. */
 export async function emit(view: string, event: string, ...values: unknown[]) {
   const target = await last(`<${view}>`, () => screen.root.findAll(({ type }) => type === view))
   await fire(target, `on${event[0]?.toUpperCase()}${event.slice(1)}`, ...values)
 }
 
-/** Presses what leads on, sees which screen it opens and for which record, and goes back. */
-export async function follow<Name extends ScreenName>(
-  lead: () => Promise<unknown>,
-  to: Name,
-  record?: Partial<RouteParams[Name]>,
-) {
+/**
+ * Presses what leads on, sees that it opens this screen, and goes back. `record` is a part of the parameters, written
+ * as JSON, that tells which record the screen is for.
+ */
+export async function follow(lead: Words | (() => Promise<unknown>), to: ScreenName, record = '') {
   const start = navigationRef.getCurrentRoute()?.key
-  await lead()
+  await (typeof lead === 'function' ? lead() : press(lead))
   const opened = await until(() => {
     const front = navigationRef.getCurrentRoute()
     expect(front?.name).toBe(to)
-    if (record) expect(front?.params).toMatchObject(record)
+    expect(JSON.stringify(front?.params ?? {})).toContain(record)
     return front?.key
   })
   goBack()
@@ -134,6 +144,24 @@ export async function follow<Name extends ScreenName>(
     const remains = screen.root.findAll(({ props }) => props['route']?.key === opened)
     expect(remains.every(isFrozen)).toBe(true)
   })
+}
+
+/** Does this, and waits until the service has got such a request for it, as in `PUT /v3/lists/5?page=2 {"name":"New"}`. */
+export async function sends(request: RegExp, act: () => Promise<unknown>) {
+  const before = (await requests()).length
+  await act()
+  for (let tries = 0; ; tries++) {
+    const since = (await requests()).slice(before)
+    if (since.some((line) => request.test(line))) return
+    if (tries === TRIES) throw new Error(`None of these is ${request}:\n${since.join('\n')}`)
+    await pause()
+  }
+}
+
+async function requests() {
+  const reply = await fetch(`${process.env['EXPO_PUBLIC_LOCAL_SERVICE']}/_control/requests`)
+  const log: { method: string; path: string; query: string; body?: unknown }[] = await reply.json()
+  return log.map(({ method, path, query, body }) => `${method} ${path}?${query} ${JSON.stringify(body)}`)
 }
 
 /** Waits until the phone was last handed this address by one of its stand-ins, such as `Share.share`. */

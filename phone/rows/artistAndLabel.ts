@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
-import type { ArtistRecord, LabelRecord } from '@/state/records'
-import { fill, get, longPress, press, see } from '../steps'
+import type { ArtistRecord, LabelRecord, Master } from '@/state/records'
+import { fill, follow, get, gone, longPress, press, see } from '../steps'
 import { walk } from '../walk'
 
 const ARTIST = '/artists/7600000'
@@ -15,6 +15,7 @@ walk(artistAndLabelScreens, [
     shows: 'See all 4 for sale',
     async steps() {
       await see('See all 4 lists')
+      await follow(/^Amber Canons/, ROUTES.MASTER_RELEASE)
       await press('In Groups', 'tab')
       await see('View all groups')
     },
@@ -27,6 +28,15 @@ walk(artistAndLabelScreens, [
     shows: 'No images available',
   },
   {
+    screen: ROUTES.SEARCH_ARTIST_ALBUM,
+    title: 'of whom the user has records',
+    params: async () => ({
+      resource_url: (await get<Master>('/masters/384332')).artists?.[0]?.resource_url ?? '',
+    }),
+    shows: /in collection$/,
+    steps: () => follow(/in collection$/, ROUTES.COLLECTION_RELEASE, '"artist_name":"Bastien & Rémi"'),
+  },
+  {
     screen: ROUTES.GROUP_ARTIST_LIST,
     params: async () => ({
       title: 'The band',
@@ -34,7 +44,11 @@ walk(artistAndLabelScreens, [
       totalMembers: (await get<ArtistRecord>(BAND)).members ?? [],
     }),
     shows: '9 members',
-    steps: () => fill('Search groups', 'Odile'),
+    async steps() {
+      await fill('Search groups', 'Thornbury')
+      await gone('Odile Marchbank')
+      await follow('Clara Thornbury', ROUTES.SEARCH_ARTIST_ALBUM)
+    },
   },
   {
     screen: ROUTES.ARTIST_RELEASE,
@@ -54,7 +68,15 @@ walk(artistAndLabelScreens, [
     params: async () => ({ artistData: await get<ArtistRecord>(ARTIST) }),
     shows: 'Madame Treadle',
   },
-  { screen: ROUTES.SEARCH_LABEL, params: () => ({ resource_url: LABEL }), shows: 'See all 4 lists' },
+  {
+    screen: ROUTES.SEARCH_LABEL,
+    params: () => ({ resource_url: LABEL }),
+    shows: 'See all 4 lists',
+    async steps() {
+      await follow(/Early Dances, Book 1/, ROUTES.SEARCH_RELEASE_ALBUM)
+      await follow('See all 4 for sale', ROUTES.MARKETPLACE_LISTING, '"m_label_id"')
+    },
+  },
   {
     screen: ROUTES.LABEL_RELEASE,
     params: async () => ({ searchLabelSuccess: await get<LabelRecord>(LABEL) }),

@@ -2,7 +2,7 @@ import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { exploreScreens } from '@/screens/explore/screens'
-import { applyChoice, emit, fill, follow, press, pressRow, see, until } from '../steps'
+import { applyChoice, emit, fill, follow, gone, press, pressRow, see, sends, until } from '../steps'
 import { walk } from '../walk'
 
 const tabs = [
@@ -57,6 +57,10 @@ walk(exploreScreens, [
       await press('Recent searches')
     },
     shows: 'Today',
+    async steps() {
+      await press('Clear all searches')
+      await gone('harbour')
+    },
   },
   {
     screen: ROUTES.BARCODE_SCANNER,
@@ -76,11 +80,12 @@ walk(exploreScreens, [
     params: () => ({ item_name: 'Jazz' }),
     shows: /^Styles \(/,
     async steps() {
-      await follow(() => press('Most collected'), ROUTES.FILTERED_TRENDING_RELEASE, { type: 'have' })
-      await follow(() => press(/^1990s/), ROUTES.FILTERED_TRENDING_RELEASE, { decade: 1990 })
-      await follow(() => press(translate('TrendingReleases')), ROUTES.FILTERED_TRENDING_RELEASE, {
-        type: 'hot',
-      })
+      await follow('Most collected', ROUTES.FILTERED_TRENDING_RELEASE, '"have"')
+      await sends(/database\/search\?.*year=1990-1999/, () =>
+        follow(/^1990s/, ROUTES.FILTERED_TRENDING_RELEASE),
+      )
+      await follow(/^2\s+copies/, ROUTES.MARKETPLACE_LISTING, '"release_id"')
+      await follow(translate('TrendingReleases'), ROUTES.FILTERED_TRENDING_RELEASE, '"hot"')
       await press(translate('ActionsMenu'))
       await see(translate('AddtoWantlist'))
     },

@@ -4,7 +4,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { releaseScreens } from '@/screens/release/screens'
 import type { Master } from '@/state/records'
-import { emit, get, handedOver, press, pressRow, see } from '../steps'
+import { emit, fire, follow, get, handedOver, press, pressRow, see, seeIn } from '../steps'
 import { walk } from '../walk'
 
 const master_url = '/masters/7100000'
@@ -19,7 +19,14 @@ walk(releaseScreens, [
     shows: 'Show all 150 tracks',
     async steps() {
       await see('No copies available.')
+      await follow(() => pressRow('release-artist-button'), ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200000"')
+      await follow(/^Boathouse Archive/, ROUTES.SEARCH_LABEL, '/labels/7200000"')
+      await follow(/Vernon Wexley/, ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200078"')
+      await follow(() => pressRow('recommendation-card-2'), ROUTES.SEARCH_RELEASE_ALBUM)
+      await press(/Vinter till Gotland/)
+      await seeIn('WebView', '/boathouse-2')
       await press('Credits', 'tab')
+      await follow(/Maxine Hargrove/, ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200002"')
       await see('See all 300 credits')
       await press('Add a review')
       await see('Rate & review')
@@ -53,7 +60,16 @@ walk(releaseScreens, [
     },
   },
   { screen: ROUTES.RELEASE_CREDITS, params: () => ({ releaseId: BOX_SET }), shows: '300 credits' },
-  { screen: ROUTES.RELEASE_DETAILS, params: () => ({ releaseId: BOX_SET }), shows: 'Tins Of Tape' },
+  {
+    screen: ROUTES.RELEASE_DETAILS,
+    params: () => ({ releaseId: BOX_SET }),
+    shows: 'Tins Of Tape',
+    async steps() {
+      await follow(/^Mastered At/, ROUTES.SEARCH_LABEL, '/labels/7200002"')
+      await fire(await see('5 060172 000016'), 'onLongPress')
+      await handedOver('5 060172 000016', setStringAsync)
+    },
+  },
   {
     screen: ROUTES.RELEASE_REVIEWS,
     params: () => ({ type: 'release', releaseId: BOX_SET, count: 23 }),
@@ -71,6 +87,9 @@ walk(releaseScreens, [
     async steps() {
       await see('No copies available.')
       await see('See all 32 lists')
+      await see(/^\d\.\d+$/)
+      await press(/Vinter till Gotland/)
+      await seeIn('WebView', '/evergreen-2')
       await press('Credits', 'tab')
       await press(/^Reply to/)
       await see('Rate & review')
@@ -86,8 +105,23 @@ walk(releaseScreens, [
     params: () => ({ master_url: '/masters/384332' }),
     shows: 'See all listings',
     async steps() {
+      await follow(() => pressRow('master-listing-1'), ROUTES.RELEASE_MARKETPLACE_LISTING, 'vinylwanderer')
+      await follow(() => pressRow('master-version-2'), ROUTES.SEARCH_RELEASE_ALBUM, 'releases/9774395"')
       await press('See all listings')
       await see(/for sale$/)
+    },
+  },
+  {
+    screen: ROUTES.SEARCH_RELEASE_ALBUM,
+    title: 'with copies for sale',
+    params: () => ({ resource_url: '/releases/9774395' }),
+    shows: /vinylwanderer/,
+    async steps() {
+      await follow(() => press('La Nuit sans sommeil', 'heading'), ROUTES.MASTER_RELEASE, '/masters/384332"')
+      await follow(/CA\$8\.50/, ROUTES.RELEASE_MARKETPLACE_LISTING, 'vinylwanderer')
+      await press(/Explore other versions/)
+      await follow(() => pressRow('release-item-1-details'), ROUTES.SEARCH_RELEASE_ALBUM)
+      await follow(() => pressRow('release-item-0-marketplace'), ROUTES.MARKETPLACE_LISTING, '9774395')
     },
   },
   {
@@ -130,11 +164,16 @@ walk(releaseScreens, [
     screen: ROUTES.IMAGE_GALLERY,
     params: async () => ({ imageListData: await pictures(), selectedIndex: 2 }),
     shows: '3 of 12',
+    async steps() {
+      await press('Secondary Image, 5 of 12')
+      await see('5 of 12')
+    },
   },
   {
     screen: ROUTES.IMAGE_GALLERY_OVERVIEW,
     params: async () => ({ imageListData: await pictures() }),
     shows: 'All images',
+    steps: () => follow('Secondary Image, 4 of 12', ROUTES.IMAGE_GALLERY, '"selectedIndex":3'),
   },
   {
     screen: ROUTES.IMAGE_GALLERY_DETAIL,
