@@ -3,7 +3,15 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
 import { EmptyPage, twoTabs } from '@/components/testing/twoTabs'
 import { ROUTES } from '@/constants/routes'
-import { goBack, navigationRef, openCheckout, openOnTab, openScreen, openTab, pushScreen } from './navigate'
+import {
+  goBack,
+  navigationRef,
+  openCheckout,
+  openOnTab,
+  openScreen,
+  openTab,
+  returnToScreen,
+} from './navigate'
 
 const Root = createNativeStackNavigator()
 const Stack = createNativeStackNavigator()
@@ -47,25 +55,25 @@ function shown() {
 
 const label = (id: number) => act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: `/labels/${id}` }))
 
-test('another thing opens a new screen, the same thing its open one', () => {
-  label(1)
-  label(2)
-  label(2)
-  expect(shown()).toEqual(['HOME', 'SEARCH_LABEL /labels/1', 'SEARCH_LABEL /labels/2'])
-  act(() => openScreen(ROUTES.SEARCH_LABEL, { resource_url: 'https://api.example/labels/1' }))
-  expect(shown()).toEqual(['HOME', 'SEARCH_LABEL https://api.example/labels/1'])
-})
-
-test('a pushed screen leaves an earlier one for the same thing in place, and a double tap pushes once', () => {
-  label(1)
-  label(2)
-  for (let tap = 1; tap <= 2; tap++) act(() => pushScreen(ROUTES.SEARCH_LABEL, { resource_url: '/labels/1' }))
+test('a screen opens above the one in front, even if it is open already, and a double tap opens it once', () => {
+  for (const id of [1, 2, 1, 1]) label(id)
   expect(shown()).toEqual([
     'HOME',
     'SEARCH_LABEL /labels/1',
     'SEARCH_LABEL /labels/2',
     'SEARCH_LABEL /labels/1',
   ])
+})
+
+test('a link goes back to the page that is open already, and a menu to the only screen of its kind', () => {
+  label(1)
+  label(2)
+  act(() => returnToScreen(ROUTES.SEARCH_LABEL, { resource_url: 'https://api.example/labels/1' }))
+  expect(shown()).toEqual(['HOME', 'SEARCH_LABEL https://api.example/labels/1'])
+  act(() => openScreen(ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }))
+  label(2)
+  act(() => openScreen(ROUTES.SEARCH_PREDICTIVE))
+  expect(shown()).toHaveLength(3)
 })
 
 test('a slash in a text is no address', () => {

@@ -9,7 +9,7 @@ import {
 } from '@react-navigation/native'
 import { ROUTES } from '@/constants/routes'
 import { allowSecondTap } from '@/platform/secondTap'
-import { showsSameThing, type RouteParams } from './routeParams'
+import { isForRecord, showsSameThing, type RouteParams } from './routeParams'
 
 export type TabName =
   | typeof ROUTES.EXPLORE_TAB
@@ -45,23 +45,27 @@ type ParamsOf<Name extends ScreenName> = undefined extends RouteParams[Name]
 export const navigationRef = createNavigationContainerRef<RouteParams>()
 
 /**
- * Opens a screen on the stack in front. A stack that already holds the screen for the same thing (the same release,
- * artist, user ...) goes back to it; for another thing a new screen is pushed. What the stack in front does not know,
- * as the checkout does not know the database pages, opens on the Explore tab.
+ * Opens a screen above the one in front, so that Back leads to where the user came from. What there is only one of,
+ * such as the cart, is gone back to where it is open already.
  */
-export function openScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
+export function openScreen<Name extends ScreenName>(name: Name, ...args: ParamsOf<Name>) {
+  const [params] = args
+  const stack = navigationRef.isReady() && stackInFront(name)
+  // A second tap must not open the screen twice.
+  const isInFront = stack && placeIn(stack, name, params) === stack.index
+  if (stack && isForRecord(name, params) && !isInFront) push(stack, name, params)
+  else returnToScreen(name, ...args)
+}
+
+/**
+ * Goes back to the screen if the stack in front holds it for the same release, artist, user ..., and else opens it.
+ * What that stack does not know, as the checkout does not know the database pages, opens on the Explore tab.
+ */
+export function returnToScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
   if (!navigationRef.isReady()) return
   const stack = stackInFront(name)
   if (stack) openInStack(stack, name, params)
   else openInTab(ROUTES.EXPLORE_TAB, name, params)
-}
-
-/** Opens a screen above the one in front, even if the stack already holds one for the same thing further down. */
-export function pushScreen<Name extends ScreenName>(name: Name, ...args: ParamsOf<Name>) {
-  const [params] = args
-  const stack = navigationRef.isReady() && stackInFront(name)
-  if (stack && placeIn(stack, name, params) !== stack.index) push(stack, name, params)
-  else openScreen(name, ...args)
 }
 
 /** Shows a tab as it was left. */

@@ -73,9 +73,9 @@ export function openLabel(label: PageTarget, show: Show = openScreen) {
 export const openPage = { release: openRelease, master: openMaster, artist: openArtist, label: openLabel }
 
 /** All listings of a release, or of a master, artist or label. Offers sign-in while nobody is signed in. */
-export function openCopiesForSale(target: PageTarget, kind: Kind = 'release', show = openScreen) {
+export function openCopiesForSale(target: PageTarget, kind: Kind = 'release') {
   const page = locate(kind, target)
   if (!page) return
   const params = { albumID: page.id, type: kinds[kind].searchKey, resource_url: page.url }
-  actOrOfferSignIn(() => show(ROUTES.MARKETPLACE_LISTING, params))
+  actOrOfferSignIn(() => openScreen(ROUTES.MARKETPLACE_LISTING, params))
 }

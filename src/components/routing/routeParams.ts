@@ -259,12 +259,18 @@ const decisive: { readonly [Name in keyof Rows]?: readonly PathIn<NonNullable<Ro
 /** The parameters of any screen, as the navigator holds them. */
 type AnyParams = Route<string>['params']
 
-/** Whether a screen shows the same release, artist, user ... with either set of parameters. */
-export function showsSameThing(name: string, one: AnyParams = {}, other: AnyParams = {}): boolean {
+const decisivePaths = (name: string, params: AnyParams = {}) => {
   const table: { readonly [name: string]: readonly string[] | undefined } = decisive
-  const paths = table[name] ?? Object.keys({ ...one, ...other })
-  return paths.every((path) => comparable(one, path) === comparable(other, path))
+  return table[name] ?? Object.keys(params)
 }
+
+/** Whether a screen shows the same release, artist, user ... with either set of parameters. */
+export const showsSameThing = (name: string, one: AnyParams, other: AnyParams) =>
+  decisivePaths(name, { ...one, ...other }).every((path) => comparable(one, path) === comparable(other, path))
+
+/** Whether a screen is opened for one of many releases, artists, users ..., and not for the only cart or inbox. */
+export const isForRecord = (name: string, params: AnyParams) =>
+  decisivePaths(name, params).some((path) => comparable(params, path) !== undefined)
 
 const valueAt = (params: AnyParams, path: string) =>
   path

@@ -1,6 +1,6 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
-import { navigationRef, openOnTab, openScreen, type ScreenName } from '@/components/routing/navigate'
+import { navigationRef, openOnTab, returnToScreen, type ScreenName } from '@/components/routing/navigate'
 import { openPage, openRelease } from '@/components/routing/openPage'
 import { openScanner } from '@/components/routing/openScanner'
 import { parseLink, type ParsedLink } from '@/components/routing/parseLink'
@@ -64,7 +64,7 @@ const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
   collection: () => openOnTab(ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE),
   search: () => openOnTab(ROUTES.EXPLORE_TAB, ROUTES.SEARCH_PREDICTIVE, { showPredictive: true }),
   scan: () => openScanner(),
-  item: (id) => isId(id) && openRelease(id),
+  item: (id) => isId(id) && openRelease(id, returnToScreen),
 }
 
 type WebLink = ParsedLink & { currency: string | undefined }
@@ -86,7 +86,7 @@ const webLinks: { [word: string]: (link: WebLink) => unknown } = {
     if (username) navigateFromDeepLink(ROUTES.SELLER_INVENTORY, { seller: { username } })
   },
   marketplace: ({ path: [, part] }) => {
-    if (part === 'offers') openScreen(ROUTES.SELLING, { selectedItem: 'Offers' })
+    if (part === 'offers') returnToScreen(ROUTES.SELLING, { selectedItem: 'Offers' })
   },
   sell: (link) => rowOf(sellLinks, link.path[1])?.(link),
 }
@@ -94,7 +94,7 @@ const webLinks: { [word: string]: (link: WebLink) => unknown } = {
 const sellLinks: typeof webLinks = {
   list: ({ query }) => {
     const id = query.get('master_id')
-    if (!id) openScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
+    if (!id) returnToScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
     else if (isId(id))
       navigateFromDeepLink(ROUTES.MARKETPLACE_LISTING, {
         albumID: Number(id),
@@ -102,7 +102,7 @@ const sellLinks: typeof webLinks = {
         resource_url: address('/masters/{id}', { id }),
       })
   },
-  orders: () => openScreen(ROUTES.SELLING, { selectedItem: 'Orders' }),
+  orders: () => returnToScreen(ROUTES.SELLING, { selectedItem: 'Orders' }),
   item: ({ path: [, , id] }) => {
     if (isId(id)) navigateFromDeepLink(ROUTES.RELEASE_MARKETPLACE_LISTING, { item: { id } })
   },

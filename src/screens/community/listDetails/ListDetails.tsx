@@ -8,7 +8,7 @@ import { restPage } from '@/components/loading/listPages'
 import { Page } from '@/components/loading/Page'
 import { usePagedList } from '@/components/loading/usePagedList'
 import { Text } from '@/components/primitives/Text'
-import { openScreen, pushScreen, useRouteParams } from '@/components/routing/navigate'
+import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import { openCopiesForSale, openLabel, openPage } from '@/components/routing/openPage'
 import { invalidArtists } from '@/constants/invalidArtists'
 import { ROUTES } from '@/constants/routes'
@@ -34,7 +34,7 @@ function openEntry(entry: ListEntry) {
   void logEvent(AnalyticsGeneralEventKey.LIST_CLICK_ITEM)
   if (entry.type === 'release' && invalidArtists.includes(entry.name ?? '')) return
   const open = openPage[entry.type] ?? openLabel
-  open(entry, pushScreen)
+  open(entry)
 }
 
 // An owner may list a record twice, to say something else about it.

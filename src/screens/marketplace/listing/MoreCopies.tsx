@@ -1,7 +1,7 @@
 import { ListingCard } from '@/components/marketplace/ListingCard'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
-import { openScreen, pushScreen } from '@/components/routing/navigate'
+import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -45,7 +45,7 @@ type MoreCopiesProps = {
 export function MoreCopies({ copies, listingId, releaseId, country }: MoreCopiesProps) {
   const openAll = () => {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_MORE_FOR_SALE, { item_id: listingId })
-    openCopiesForSale(releaseId, 'release', pushScreen)
+    openCopiesForSale(releaseId)
   }
   return (
     <Section title={translate('MoreCopiesForSale')}>

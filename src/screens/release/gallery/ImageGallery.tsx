@@ -3,7 +3,7 @@ import { FlatList, Pressable, useWindowDimensions } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { imageButtonProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
-import { goBack, openScreen, useRouteParams } from '@/components/routing/navigate'
+import { goBack, openScreen, returnToScreen, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CloseIcon, DownloadIcon, ExpandIcon, GridViewIcon } from '@/icons'
@@ -119,7 +119,7 @@ export function ImageGallery() {
           <Pressable
             role="button"
             aria-label={translate('AllImages')}
-            onPress={() => openScreen(ROUTES.IMAGE_GALLERY_OVERVIEW, { imageListData: images })}
+            onPress={() => returnToScreen(ROUTES.IMAGE_GALLERY_OVERVIEW, { imageListData: images })}
             style={{
               minWidth: 100,
               minHeight: tile,

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Text } from '@/components/primitives/Text'
-import { goBack, openScreen, useRouteParams } from '@/components/routing/navigate'
+import { goBack, returnToScreen, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowLeftNewIcon } from '@/icons'
@@ -29,7 +29,7 @@ export function ImageGalleryOverview() {
               image={image}
               label={pictureLabel(selectedIndex, imageListData.length)}
               size={size}
-              onPress={() => openScreen(ROUTES.IMAGE_GALLERY, { imageListData, selectedIndex })}
+              onPress={() => returnToScreen(ROUTES.IMAGE_GALLERY, { imageListData, selectedIndex })}
             />
           ))}
         </View>
