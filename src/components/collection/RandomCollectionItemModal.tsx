@@ -26,7 +26,7 @@ import { useRealm } from '@/mirror/useRealmContext'
 import { device } from '@/platform/device'
 import { shake } from '@/platform/shake'
 
-/** Without an item, one is drawn. */
+/** Without an item, it shows a random one. */
 export type RandomItemHandle = { open: (item?: CollectionItem) => void; close: () => void }
 
 /**

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { noteLayer } from '@/components/routing/openLayers'
 import { backButton } from '@/platform/backButton'
 import { dropSecondTap } from '@/platform/secondTap'
 
@@ -12,9 +13,11 @@ export function useBackButton(isActive: boolean, onBack: () => void) {
     if (!isActive) return
     dropSecondTap()
     const release = backButton.take(() => back())
+    const close = noteLayer()
     return () => {
       dropSecondTap()
       release()
+      close()
     }
   }, [isActive])
 }

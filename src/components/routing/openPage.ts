@@ -22,7 +22,7 @@ type PageScreen =
   | typeof ROUTES.SEARCH_ARTIST_ALBUM
   | typeof ROUTES.SEARCH_LABEL
 
-/** How the page is put on screen, where `openScreen` is not the way. */
+/** Opens the screen. Links pass another function than `openScreen`. */
 type Show = (name: PageScreen, params: RouteParams[PageScreen]) => void
 
 const kinds = {

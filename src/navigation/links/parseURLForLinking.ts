@@ -21,7 +21,7 @@ const WIDGET_DELAY = 200
 const soon = () => new Promise((resolve) => setTimeout(resolve, WIDGET_DELAY))
 const isId = (text: string | undefined): text is string => /^\d{1,15}$/.test(text ?? '')
 
-/** Anybody can write a link, and "constructor" is no word of ours. */
+/** Only the table's own rows count: a link may hold any word, also "constructor". */
 const rowOf = <Row>(table: { [word: string]: Row }, word = '') =>
   Object.hasOwn(table, word) ? table[word] : undefined
 
@@ -146,7 +146,7 @@ function findWebTarget(link: string, currency: string | undefined): Target | und
   if (!web?.isOwn) return undefined
   const [first = '', second = ''] = web.path
   const { page } = web
-  // The words of the numbered pages also occur in names of users.
+  // A user may be called "release", or have it in their name.
   if (page && page.kind !== 'user' && first !== 'user' && first !== 'seller') {
     const { kind, id } = page
     return { name: `${kind}, id=${id}`, follow: () => openPage[kind](id, navigateFromDeepLink) }

@@ -27,7 +27,7 @@ export function CollectionMenuSheet({ ref, openRandomItem }: CollectionMenuSheet
   const [share] = useOneAtATime(async () => {
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_CLICK_SHARE_SHUFFLE)
     if (!profile?.username) {
-      // Without the profile nobody knows whether the collection may be seen.
+      // Only the profile tells whether the collection is public.
       showErrorMessage()
     } else if (profile.public_collection) {
       await shareCollection(profile.username).then(close, () => showErrorMessage())

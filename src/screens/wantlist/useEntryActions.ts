@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openScreen } from '@/components/routing/navigate'
+import { isUncovered } from '@/components/routing/openLayers'
 import { openCopiesForSale, openRelease } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -76,7 +77,7 @@ export function useEntryActions() {
 
   // After a slow check the user may be somewhere else.
   const open = (entry: WantlistItem, show: (release: WantlistRelease) => void) =>
-    act(OPENING, entry, (release) => navigation.isFocused() && show(release))
+    act(OPENING, entry, (release) => navigation.isFocused() && isUncovered() && show(release))
 
   const removeFromWantlistHandler = async ({ vellomiId }: WantlistRelease, isSameUser: () => boolean) => {
     const { end } = await removeReleaseFromWantlist(vellomiId)

@@ -37,7 +37,7 @@ function openEntry(entry: ListEntry) {
   open(entry)
 }
 
-// An owner may list a record twice, to say something else about it.
+// The same record may stand in a list twice, with different comments.
 const keyOf = ({ type, id, comment }: ListEntry) => `${type} ${id} ${comment}`
 
 /** One list that a user has made, with its entries. */

@@ -14,6 +14,7 @@ import { Page } from '@/components/loading/Page'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import { Text } from '@/components/primitives/Text'
 import { goBack, openScreen, useRouteParams } from '@/components/routing/navigate'
+import { isUncovered } from '@/components/routing/openLayers'
 import { ActionSheet } from '@/components/sheets/ActionSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
@@ -49,7 +50,7 @@ export function MessageDetails() {
   const leave = () => {
     if (navigation.isFocused()) goBack()
   }
-  const markUnread = () => void update([id], { read: false }).then(leave)
+  const markUnread = () => void update([id], { read: false }).then(() => isUncovered() && leave())
   const reply = () => {
     void logEvent(Event.INBOX_MESSAGE_CLICK_REPLY)
     replySheet.current?.open({ recipient: sender?.username ?? '', subject: subject ?? '' })
@@ -132,7 +133,7 @@ function useLoadedMessage(id: Identifier) {
   }
 }
 
-/** Who, when and about what. */
+/** The sender or recipient, the date and the subject. */
 function Envelope({ item, message }: { item: Message; message: Message }) {
   const isSent = item.folder === 'sent'
   const party = isSent ? message.to_user : message.from_user

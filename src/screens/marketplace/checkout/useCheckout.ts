@@ -7,6 +7,7 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openAfterStep } from '@/components/routing/navigate'
+import { onceUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -80,7 +81,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
 
   function openPayment(purchaseId: Identifier) {
     const checkout = { name: ROUTES.SHOP_CHECKOUT, params: { item } }
-    openAfterStep(checkout, ROUTES.PAY_NOW, { purchaseId, fromCheckout: true })
+    onceUncovered(() => openAfterStep(checkout, ROUTES.PAY_NOW, { purchaseId, fromCheckout: true }))
   }
 
   /** What the buyer agrees to by placing the order; nothing while that is incomplete. */

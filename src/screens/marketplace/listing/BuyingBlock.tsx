@@ -7,6 +7,7 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { warning } from '@/components/notices/noticeColors'
 import { Text } from '@/components/primitives/Text'
 import { openScreen } from '@/components/routing/navigate'
+import { isUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -42,8 +43,8 @@ export function BuyingBlock({ listing, isFromWantlist, onAdded, onOffer }: Buyin
     onAdded()
     // The cart counts its items itself when it opens.
     refreshCartCount().catch(() => {})
-    // Whoever has moved on during a slow reply stays where they are.
-    if (navigation.isFocused()) openScreen(ROUTES.CART_LANDING)
+    // After a slow reply the user may be on another page, or writing an offer.
+    if (navigation.isFocused() && isUncovered()) openScreen(ROUTES.CART_LANDING)
   })
 
   if (listing.shipping_is_blocked) return <DoesNotShip />

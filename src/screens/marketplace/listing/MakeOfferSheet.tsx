@@ -54,7 +54,7 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
       note_to_seller: note,
     })
     const isMade = sent.end === 'done' && (!sent.reply || sent.reply.status === 201)
-    // Not before: on a new visit, an offer that is on its way would stand there to be made again.
+    // Not before the answer: a form that is opened meanwhile would invite to make the same offer again.
     if (isMade) unsentOffers.delete(listing.id)
     else if (owner === currentOwner()) unsentOffers.set(listing.id, draft)
     if (sent.end === 'unclear' || session !== currentSession()) return

@@ -4,6 +4,7 @@ import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openCheckout, openScreen } from '@/components/routing/navigate'
+import { onceUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -78,7 +79,7 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
     if (session !== currentSession()) return
     if (navigation.isFocused()) openScreen(ROUTES.PAYMENT_CONFIRMATION, { purchaseId })
     // A buyer who has left meanwhile must still learn that the money was taken.
-    else if (isNews) openCheckout(ROUTES.PAYMENT_CONFIRMATION, { purchaseId })
+    else if (isNews) onceUncovered(() => openCheckout(ROUTES.PAYMENT_CONFIRMATION, { purchaseId }))
   }
 
   const capture = useEffectEvent(async (): Promise<Stage> => {

@@ -23,7 +23,7 @@ import { disabledWhile } from '../parts'
 import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
 import { REFUND, refundPage, statusChoices } from './orderRules'
 
-// The seller's three writes. Each sheet keeps its entries for as long as the page lives.
+// The seller's three writes. Each sheet keeps its entries from one opening to the next.
 
 type OrderSheetProps = {
   sheet: RefObject<SheetHandle | null>

@@ -79,7 +79,7 @@ export function ImageGallery() {
         getItemLayout={(_data, index) => ({ length: width, offset: width * index, index })}
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height || undefined)}
         onContentSizeChange={keepPosition}
-        // Browsers report no end of a fling.
+        // Browsers do not tell when the scrolling has ended.
         scrollEventThrottle={32}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           const isSettled = laidOutFor.current === width && Math.abs(layoutMeasurement.width - width) <= 1

@@ -1,0 +1,35 @@
+import { onSessionEnd } from '@/core/sessionEnd'
+
+const layers = new Set<symbol>()
+const waiting = new Set<() => void>()
+onSessionEnd(() => waiting.clear())
+
+/** Notes a sheet or dialog above the screen. Call the result when it closes. */
+export function noteLayer(): () => void {
+  const layer = Symbol()
+  layers.add(layer)
+  return () => {
+    layers.delete(layer)
+    // A menu may open a dialog in the same step.
+    setTimeout(openWaiting)
+  }
+}
+
+/** No sheet or dialog lies above the screen in front. */
+export const isUncovered = () => layers.size === 0
+
+/**
+ * For a page that opens with a late reply, wherever the user is by then. An open sheet would close with its screen, and
+ * take along what is being typed, so the page waits for its end.
+ */
+export function onceUncovered(open: () => void) {
+  waiting.add(open)
+  openWaiting()
+}
+
+function openWaiting() {
+  if (!isUncovered()) return
+  const next = [...waiting]
+  waiting.clear()
+  for (const open of next) open()
+}
