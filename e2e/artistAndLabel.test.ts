@@ -103,7 +103,7 @@ test("a label's releases keep their search through a sort, a failure and a chang
   await button(page, 'View all releases').click()
   await button(page, 'Retry').waitFor()
   await sort(page, 'Format')
-  await button(page, 'Sort by Year ascending').waitFor()
+  await button(page, 'Sort by Format ascending').waitFor()
   await button(page, 'Retry').click()
   await shown(page, '1000 items')
   await assertAccessible(page)
