@@ -62,8 +62,10 @@ export const addFeedback = request({
     // Each side of a sale gives feedback once.
     isDone: async ([sale, { rating, comment }]) => {
       const { data } = await getAPIRequest<FeedbackDetails>(feedbackPath(sale))
-      const given = sale.type === 'purchases' ? data.for_seller : data.for_buyer
-      return given ? (hasValue(given.rating, rating) ?? hasValue(given.comment, comment)) : false
+      const { rating: held, comment: text } =
+        (sale.type === 'purchases' ? data.for_seller : data.for_buyer) ?? {}
+      // The service need not give both back, but without either there is no feedback yet.
+      return held || text ? (hasValue(held, rating) ?? hasValue(text, comment)) : false
     },
   },
   banner: 'Failed to submit review.',
