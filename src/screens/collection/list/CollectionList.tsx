@@ -109,14 +109,8 @@ export function CollectionList({
   if (syncStatus.error && rawDataCount === 0) {
     return <ErrorView message={syncStatus.error} onRetry={onRefresh} />
   }
-  const hasAlphabetBar =
-    Platform.OS !== 'android' &&
-    hasHeaders &&
-    rows.length > 0 &&
-    areAllThere &&
-    !isSyncing &&
-    !refreshing &&
-    !pullingFromLocalDB
+  // It stays during a refresh: the rows would change their width without it.
+  const hasAlphabetBar = Platform.OS !== 'android' && hasHeaders && rows.length > 0 && areAllThere
 
   return (
     <View style={{ flex: 1 }}>

@@ -60,7 +60,8 @@ export function WantlistBody({
   // Stored entries that nothing hides are on their way to the list.
   const isLoaderShown =
     rowCount === 0 && (progress.shouldShowLoader || loading || (totalCount > 0 && !isNarrowed))
-  const hasAlphabetBar = Platform.OS !== 'android' && rowCount > 0 && !isRefreshing && !isSyncing
+  // It stays during a refresh: the rows would change their width without it.
+  const hasAlphabetBar = Platform.OS !== 'android' && rowCount > 0
 
   if (error && totalCount === 0) return <ErrorView message={error} onRetry={onRefresh} />
 
