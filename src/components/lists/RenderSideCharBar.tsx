@@ -42,7 +42,8 @@ export function RenderSideCharBar({
 
   const most = Math.min(letterRule.most, Math.max(2, Math.floor(room / LETTER_HEIGHT.least)))
   const displayedSections = pickSections(sectionedData.data, { ...letterRule, most })
-  if (displayedSections.length === 0) return null
+  // The list keeps its distance from the edge.
+  if (displayedSections.length === 0) return <View style={{ width: 16 }} />
 
   const itemHeight = Math.min(LETTER_HEIGHT.usual, room / displayedSections.length)
 

@@ -94,9 +94,10 @@ export function useCollectionView() {
       setAppliedSelectedItems(NOTHING)
     },
 
-    /** Shows the copies of one artist alone. */
+    /** Shows all copies of one artist, and no others. */
     showArtist(name: string) {
       setSearch('')
+      setSelectedFolder(ALL)
       setAppliedSelectedItems(new Set([buildFilterKey('Artist', name, name)]))
       logFilters([name])
     },

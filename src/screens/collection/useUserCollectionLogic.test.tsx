@@ -129,6 +129,7 @@ test('the next start begins with the copy that stood first, though its section d
 
 test('another page can ask for the copies of an artist, again and again', async () => {
   const screen = await open()
+  act(() => screen.logic.applyFolder({ id: 5, name: 'Jazz' }))
   act(() => screen.logic.searchCollectionItem('nothing like it'))
   for (const number of [3, 4, 3]) {
     mockParams = { artist_name: `ARTIST ${number}` }
