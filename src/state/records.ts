@@ -102,7 +102,7 @@ export type SearchResult = {
   catno?: string
   format?: string | string[]
   formats?: Format[]
-  stats?: { user?: { in_wantlist: number; in_collection: number } }
+  stats?: { user?: UserCount }
 }
 
 export type Release = {
@@ -197,7 +197,7 @@ export type Version = {
   catno?: string
   country?: string
   released?: string
-  stats?: { user?: { in_wantlist: number; in_collection: number } }
+  stats?: { user?: UserCount }
 }
 
 // Marketplace

@@ -17,6 +17,7 @@ import {
 } from '@/mirror/singleItemHooks'
 import { addToCollection, addToWantlist, removeWantlist } from '@/state/actions/collection'
 import { useAppDispatch } from '@/state/hooks'
+import { learnMarks } from '@/state/ownMarks'
 import type { UserCount } from '@/state/records'
 
 export type MarkAction = 'addToCollection' | 'removeFromCollection' | 'addToWantlist' | 'removeFromWantlist'
@@ -102,8 +103,11 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
       session === currentSession() ? writes[action](releaseId, userName) : undefined,
     )
     if (session !== currentSession()) return false
-    if (accepted) onChange?.({ action, releaseId, update: accepted.update })
-    return !!accepted
+    if (!accepted) return false
+    // How many copies there are after an add depends on what the screen knows.
+    if (action !== 'addToCollection') learnMarks(releaseId, accepted.update())
+    onChange?.({ action, releaseId, update: accepted.update })
+    return true
   }
 }
 

@@ -12,6 +12,7 @@ import {
   type RequestBody,
 } from '@/core/restClient'
 import type { CopyValues, CollectionCopies, CollectionField, CollectionRelease } from '@/state/records'
+import { learnMarks } from '../ownMarks'
 import { hasValue, sendWrite, nothingChanged, type End, type Sent } from '../write'
 
 export type Copy = CollectionRelease & CopyValues
@@ -22,6 +23,7 @@ const copiesPath = (userName: string, releaseId: number) =>
 /** The user's copies of a release. */
 export async function getCollectionDetails(releaseId: number, userName: string) {
   const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
+  learnMarks(releaseId, { in_collection: data.pagination?.items ?? data.releases.length })
   return { ...data, releases: data.releases.map(readCopy) }
 }
 

@@ -8,6 +8,7 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { mayCarryToken } from '@/core/tokenAddress'
 import { nodesOf } from '@/utils/nodesOf'
 import { getCollectionDetails } from './collectionRequests'
+import { learnMarks } from '../ownMarks'
 import type {
   CollectionCopies,
   MarketplaceItem,
@@ -55,9 +56,13 @@ export function getWantlistData(
   { username, release_id }: OwnRelease,
   callback: (entry: Want | false, hasFailed?: boolean) => void,
 ) {
+  const tell = (entry: Want | false) => {
+    learnMarks(release_id, { in_wantlist: entry && entry.resource_url ? 1 : 0 })
+    callback(entry)
+  }
   getAPIRequest<Want>(address('/users/{username}/wants/{release_id}', { username, release_id })).then(
-    ({ status, data }) => callback(status === 200 && data),
-    (error: unknown) => callback(false, failureStatus(error) !== 404),
+    ({ status, data }) => tell(status === 200 && data),
+    (error: unknown) => (failureStatus(error) === 404 ? tell(false) : callback(false, true)),
   )
 }
 

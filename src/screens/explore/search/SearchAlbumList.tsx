@@ -11,6 +11,7 @@ import { logAppError } from '@/core/logAppError'
 import { translate } from '@/i18n/translate'
 import { CollectionIcon, ShoppingBagIcon, WantlistIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
+import { useOwnMarks } from '@/state/ownMarks'
 import { splitArtistTitle } from '@/utils/textFunctions'
 import {
   formateTruncate,
@@ -43,9 +44,11 @@ const pictures = {
 const otherPicture = { placeholder: Images.DefaultArtist, style: square }
 
 /** One result of the search: a release, a master, an artist or a label. */
-export function SearchAlbumList({ albumData, index, ...handlers }: SearchAlbumListProps) {
+export function SearchAlbumList({ albumData: found, index, ...handlers }: SearchAlbumListProps) {
   const frame = useCardFrame()
-  const { type, thumb } = albumData
+  const { type, thumb } = found
+  const marks = useOwnMarks(found, type === 'release' ? found.id : undefined, found.stats?.user)
+  const albumData = { ...found, stats: { user: marks } }
   useEffect(() => {
     if (!type) logAppError(new Error('Album type is undefined or null'))
   }, [type])

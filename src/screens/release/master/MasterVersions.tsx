@@ -8,6 +8,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CollectionIcon, WantlistIcon } from '@/icons'
+import { useOwnMarks } from '@/state/ownMarks'
 import type { Version } from '@/state/records'
 import { joined } from '@/utils/joined'
 import { formatCount } from '@/utils/formatCount'
@@ -74,7 +75,7 @@ export function MasterVersions({
 
 function VersionRow({ version, index }: { version: Version; index: number }) {
   const { id, resource_url, thumb, title, released, country, labels, formats } = version
-  const marks = version.stats?.user
+  const marks = useOwnMarks(version, id, version.stats?.user)
   return (
     <CoverRow
       testID={`master-version-${index}`}

@@ -10,7 +10,7 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import { joined } from '@/utils/joined'
-import { marksOf, type VersionRecord } from './versionRecords'
+import { useMarksOf, type VersionRecord } from './versionRecords'
 
 type ReleaseItemProps = {
   item: VersionRecord
@@ -25,7 +25,7 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
   const colors = useThemeColors()
   const frame = useCardFrame()
   const testID = index === undefined ? 'release-item' : `release-item-${index}`
-  const marks = marksOf(item)
+  const marks = useMarksOf(item)
   const labels = item.labels?.filter((label) => label?.labelRole === 'LABEL')
 
   return (
@@ -59,8 +59,8 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
             ))}
           </View>
           <View style={{ gap: 4 }}>
-            <MarkChip list="collection" count={marks.in_collection} />
-            <MarkChip list="wantlist" count={marks.in_wantlist} />
+            <MarkChip list="collection" count={marks?.in_collection} />
+            <MarkChip list="wantlist" count={marks?.in_wantlist} />
           </View>
         </Pressable>
         <IconButton

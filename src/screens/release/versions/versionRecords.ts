@@ -1,5 +1,6 @@
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import type { MasterReleaseVersionsByIdsData } from '@/core/graphqlDocuments'
+import { ownMarks, useOwnMarks } from '@/state/ownMarks'
 
 type Reply = NonNullable<MasterReleaseVersionsByIdsData['releases']>
 type Found = NonNullable<Reply[number]>
@@ -12,10 +13,15 @@ export function inOrderOf(ids: readonly number[], releases: Reply): VersionRecor
   return ids.flatMap((id) => byId.get(id) ?? [])
 }
 
-export const marksOf = ({ collectionItems, inWantlist }: VersionRecord) => ({
+const sentMarks = ({ collectionItems, inWantlist }: VersionRecord) => ({
   in_collection: collectionItems?.totalCount ?? 0,
   in_wantlist: inWantlist ? 1 : 0,
 })
+
+export const marksOf = (version: VersionRecord) => ownMarks(version, version.vellomiId, sentMarks(version))
+
+export const useMarksOf = (version: VersionRecord) =>
+  useOwnMarks(version, version.vellomiId, sentMarks(version))
 
 /** The versions after one of them was collected, wanted or removed. The client's records are read-only. */
 export const updateItemCount = (versions: readonly VersionRecord[], { releaseId, update }: MarkChange) =>

@@ -1,0 +1,41 @@
+import { useSyncExternalStore } from 'react'
+import { sessionMap } from '@/core/sessionMap'
+import type { UserCount } from './records'
+
+type Learnt = { marks: UserCount; at: number }
+
+/** What the service has told last about how often the user has or wants a release, numbered in the order of telling. */
+const latest = sessionMap<number, Learnt>()
+let last = 0
+const listeners = new Set<() => void>()
+
+export function learnMarks(releaseId: number, marks: UserCount) {
+  latest.set(releaseId, { marks: { ...latest.get(releaseId)?.marks, ...marks }, at: ++last })
+  listeners.forEach((listener) => listener())
+}
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** What had been told when a list's record was first drawn, which is soon after it came. */
+const firstDrawn = new WeakMap<object, number>()
+
+function correct(record: object, marks: UserCount | undefined, learnt: Learnt | undefined) {
+  const drawnAt = firstDrawn.get(record) ?? last
+  firstDrawn.set(record, drawnAt)
+  return learnt && learnt.at > drawnAt ? { ...marks, ...learnt.marks } : marks
+}
+
+/** The marks that came with a release in a list, corrected by what other pages have learnt since. */
+export const ownMarks = (record: object, releaseId: number, marks?: UserCount) =>
+  correct(record, marks, latest.get(releaseId))
+
+/** The same for a component, which is drawn again when they change. */
+export const useOwnMarks = (record: object, releaseId: number | undefined, marks?: UserCount) =>
+  correct(
+    record,
+    marks,
+    useSyncExternalStore(subscribe, () => (releaseId === undefined ? undefined : latest.get(releaseId))),
+  )
