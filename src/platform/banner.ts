@@ -1,5 +1,5 @@
 import { Platform } from 'react-native'
-import { showMessage } from 'react-native-flash-message'
+import { hideMessage, showMessage } from 'react-native-flash-message'
 import { accessibility } from './accessibility'
 
 export type BannerOptions = {
@@ -27,10 +27,17 @@ function display(options: BannerOptions) {
 
 /** The message at the top of the screen, above everything. Use it through `showErrorMessage` and its like. */
 export const banner = {
-  show(options: BannerOptions): void {
+  /** Gives what takes the message away before its time, unless another one has taken its place. */
+  show(options: BannerOptions): () => void {
     display(options)
     // Browsers read an alert by themselves. On a phone the banner is gone before a screen reader finds it.
     if (Platform.OS !== 'web')
       accessibility.announce([options.message, options.description].filter(Boolean).join(', '))
+
+    return () => {
+      if (latest !== options) return
+      latest = undefined
+      hideMessage()
+    }
   },
 }

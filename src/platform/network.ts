@@ -1,4 +1,4 @@
-import { getNetworkStateAsync, NetworkStateType } from 'expo-network'
+import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network'
 
 export const network = {
   /** False where the system does not tell, as in a browser. */
@@ -7,4 +7,18 @@ export const network = {
       ({ type }) => type === NetworkStateType.CELLULAR,
       () => false,
     ),
+
+  /** Calls back each time the connection is there again. */
+  onReturn(listener: () => void): () => void {
+    let wasConnected = true
+    getNetworkStateAsync().then(
+      ({ isConnected }) => (wasConnected = isConnected !== false),
+      () => {},
+    )
+    const subscription = addNetworkStateListener(({ isConnected = false }) => {
+      if (isConnected && !wasConnected) listener()
+      wasConnected = isConnected
+    })
+    return () => subscription.remove()
+  },
 }

@@ -1,3 +1,4 @@
+import { tellWhenSlow } from '@/components/notices/tellWhenSlow'
 import { logAppError } from '@/core/logAppError'
 import { storedIdentity } from '@/core/storedIdentity'
 import { syncCollection } from '@/mirror/collectionSync'
@@ -11,7 +12,7 @@ export function useRemoveCopy() {
 
   return async (releaseId: number, instanceId: number): Promise<End> => {
     const userName = storedIdentity()?.username ?? ''
-    const sent = await removeCollectionItem({ userName, releaseId, instanceId })
+    const sent = await tellWhenSlow(removeCollectionItem({ userName, releaseId, instanceId }))
     if (sent.end === 'done') {
       await removeStored(instanceId).catch((failure: unknown) =>
         logAppError(failure, { fingerprint: 'Collection Realm Deletion Failed' }),

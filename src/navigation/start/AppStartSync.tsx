@@ -6,6 +6,7 @@ import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
 import { useSyncManager } from '@/mirror/useSyncManager'
 import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
 import { appState } from '@/platform/appState'
+import { network } from '@/platform/network'
 import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
@@ -22,7 +23,7 @@ type AppStartSyncProps = {
 
 /**
  * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
- * app returns to the foreground after a check failed. A component of its own, since a download redraws it with every
+ * app or the connection is back after a check failed. A component of its own, since a download redraws it with every
  * page.
  */
 export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
@@ -67,14 +68,15 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     }
   }, [copies])
 
-  const returnToForeground = useEffectEvent(() => {
+  const tryAgain = useEffectEvent(() => {
     if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)
     }
     if (owner) void dispatch(getUserProfile(owner))
   })
-  useEffect(() => appState.onReturn(() => returnToForeground()), [])
+  useEffect(() => appState.onReturn(() => tryAgain()), [])
+  useEffect(() => network.onReturn(() => tryAgain()), [])
 
   return null
 }

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { showErrorMessage } from '@/components/notices/flashMessages'
+import { tellWhenSlow } from '@/components/notices/tellWhenSlow'
 import { openScreen } from '@/components/routing/navigate'
 import { isUncovered } from '@/components/routing/openLayers'
 import { openCopiesForSale, openRelease } from '@/components/routing/openPage'
@@ -80,7 +81,7 @@ export function useEntryActions() {
     act(OPENING, entry, (release) => navigation.isFocused() && isUncovered() && show(release))
 
   const removeFromWantlistHandler = async ({ vellomiId }: WantlistRelease, isSameUser: () => boolean) => {
-    const { end } = await removeReleaseFromWantlist(vellomiId)
+    const { end } = await tellWhenSlow(removeReleaseFromWantlist(vellomiId))
     if (!isSameUser()) return
     if (end === 'refused') showErrorMessage()
     // The user may look for the entry here.
@@ -115,7 +116,7 @@ export function useEntryActions() {
         if (!halfMoved.has(move)) {
           const userName = storedIdentity()?.username ?? ''
           const known = storedCopiesOf(item_id)
-          const end = await addCollectionItem({ userName, releaseId: item_id, known })
+          const end = await tellWhenSlow(addCollectionItem({ userName, releaseId: item_id, known }))
           if (!isSameUser()) return
           if (end === 'refused') showErrorMessage()
           // The user may look for the copy here.

@@ -7,19 +7,26 @@ import { storedIdentity } from '@/core/storedIdentity'
 import type { Want } from '@/state/records'
 import { hasValue, isRecordAt, not, sendWrite, nothingChanged } from '../write'
 
-/** Only the service's own word counts: without an answer the release is taken to exist. */
-export async function isReleaseGone(vellomiId: number) {
-  try {
-    await graphqlClient.query({
+/** The user waits for the check before anything happens. */
+const CHECK_LIMIT = 1000
+
+/** Only the service's own word counts: without an answer the release is soon taken to exist. */
+export function isReleaseGone(vellomiId: number) {
+  const answer = graphqlClient
+    .query({
       query: GetReleaseRecsDocument,
       variables: { vellomiId },
       fetchPolicy: 'no-cache',
       context: { isAskedOnce: true, queryDeduplication: false },
     })
-    return false
-  } catch (error) {
-    return ServerError.is(error) && error.statusCode === 422
-  }
+    .then(
+      () => false,
+      (error: unknown) => ServerError.is(error) && error.statusCode === 422,
+    )
+  return Promise.race([
+    answer,
+    new Promise<false>((resolve) => setTimeout(() => resolve(false), CHECK_LIMIT)),
+  ])
 }
 
 const place = 'your Wantlist'

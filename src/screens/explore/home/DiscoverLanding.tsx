@@ -21,6 +21,7 @@ import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { storage } from '@/core/storage'
 import { CartOutlineIcon, EmailIcon } from '@/icons'
 import { bugReporter } from '@/platform/bugReporter'
+import { network } from '@/platform/network'
 import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
 import { getUserIdentity } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
@@ -111,12 +112,16 @@ function useFirstLoads(userName: string | undefined) {
 }
 
 function useCartCount(userName: string | undefined) {
-  const loadCount = useEffectEvent(useCartItemCount())
-  useEffect(() => {
-    if (!userName) return
-    loadCount().catch((error: unknown) =>
+  const askForCount = useCartItemCount()
+  const loadCount = useEffectEvent(() => {
+    askForCount().catch((error: unknown) =>
       logAppError(error, { fingerprint: 'DiscoverLanding|useEffect|loadHomeData' }),
     )
+  })
+  useEffect(() => {
+    if (!userName) return
+    loadCount()
+    return network.onReturn(() => loadCount())
   }, [userName])
 }
 
