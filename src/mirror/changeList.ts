@@ -3,12 +3,12 @@ import { database } from './localDatabase'
 export type ListType = 'CollectionItem' | 'WantlistItem'
 type Change = () => void
 
-/** The changes made here since each reply was asked for that is still on its way. */
+/** For each request for a list that is not answered yet: the changes that were made here since it was sent. */
 const recordings = { CollectionItem: new Set<Change[]>(), WantlistItem: new Set<Change[]>() }
 
 /**
- * Changes the stored collection or wantlist. What the service sends at the moment may be older than the change, so the
- * change is made again on that.
+ * Changes the stored collection or wantlist. A reply that is still on its way may not know of the change, which is
+ * therefore made again once that reply is stored.
  */
 export const changeList = (type: ListType, change: Change) => {
   database.write(change)
@@ -16,8 +16,8 @@ export const changeList = (type: ListType, change: Change) => {
 }
 
 /**
- * Call it before a list is asked for. It gives the function that ends the recording, and that one gives the change to
- * make once the reply is stored, within the same write.
+ * Call it before a list is asked for, and the function that it gives before the reply is stored. That one gives what
+ * makes the recorded changes again, to be called in the same write.
  */
 export const recordChanges = (type: ListType) => {
   const changes: Change[] = []

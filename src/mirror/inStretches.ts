@@ -39,7 +39,7 @@ export const idle = async () => {
   if (appState.current() !== 'active' || (idleTime && idleTime.timeRemaining() > 0)) return
   idleTime = await new Promise<IdleDeadline | undefined>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve, { timeout: 200 })
-    // Safari does not tell.
+    // Safari has no such function.
     else setTimeout(() => resolve(undefined))
   })
 }

@@ -37,7 +37,7 @@ export interface ListSource<Node> {
   page(after: string): Promise<ListPage<Node>>
 }
 
-/** What the collection and the wantlist do apart. */
+/** In what the collection and the wantlist differ. */
 export interface ListDescription<N extends ListType, Node> {
   readonly name: ListName
   readonly type: N
@@ -103,7 +103,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     return isNeeded
   }
 
-  /** What the user changes while the question is under way would look like a difference. */
+  /** Asks again when the user has changed the list meanwhile, since that would look like a change made elsewhere. */
   const readHead = async (source: ListSource<Node>, inSession: InSession): Promise<ListHead> => {
     const records = database.objects(list.type)
     const head = await askAgain(() => source.head(), inSession)

@@ -5,7 +5,7 @@ import { syncCollection } from './collectionSync'
 import { database, openList } from './localDatabase'
 import { storedFolders } from './storedFolders'
 
-/** The numbers for which the collection was downloaded. Where that has not helped, it would not help again. */
+/** The numbers for which the collection was downloaded already. The same ones must not repeat that for ever. */
 const downloadedFor = sessionMap<string, true>()
 
 /**

@@ -13,7 +13,7 @@ import type { Input } from './storage/recordType'
 
 const profile = () => store.getState().userProfileReducer.getUserProfileSuccess
 
-/** Of a list after an add. Other entries may have been added since the last one was stored. */
+/** What to ask for after an add: more than one entry, since others may have been added before it or after it. */
 const newestTen = () => {
   const username = profile()?.username
   const toCurrency = displayCurrency()
