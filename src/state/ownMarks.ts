@@ -2,6 +2,9 @@ import { useSyncExternalStore } from 'react'
 import { sessionMap } from '@/core/sessionMap'
 import type { UserCount } from './records'
 
+/** A release as its list holds it. */
+type ListRecord = Readonly<Record<string, unknown>>
+
 type Learnt = { marks: UserCount; at: number }
 
 /** What the service has told last about how often the user has or wants a release, numbered in the order of telling. */
@@ -20,20 +23,20 @@ const subscribe = (listener: () => void) => {
 }
 
 /** What had been told when a list's record was first drawn, which is soon after it came. */
-const firstDrawn = new WeakMap<object, number>()
+const firstDrawn = new WeakMap<ListRecord, number>()
 
-function correct(record: object, marks: UserCount | undefined, learnt: Learnt | undefined) {
+function correct(record: ListRecord, marks: UserCount | undefined, learnt: Learnt | undefined) {
   const drawnAt = firstDrawn.get(record) ?? last
   firstDrawn.set(record, drawnAt)
   return learnt && learnt.at > drawnAt ? { ...marks, ...learnt.marks } : marks
 }
 
 /** The marks that came with a release in a list, corrected by what other pages have learnt since. */
-export const ownMarks = (record: object, releaseId: number, marks?: UserCount) =>
+export const ownMarks = (record: ListRecord, releaseId: number, marks?: UserCount) =>
   correct(record, marks, latest.get(releaseId))
 
 /** The same for a component, which is drawn again when they change. */
-export const useOwnMarks = (record: object, releaseId: number | undefined, marks?: UserCount) =>
+export const useOwnMarks = (record: ListRecord, releaseId: number | undefined, marks?: UserCount) =>
   correct(
     record,
     marks,
