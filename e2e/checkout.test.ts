@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import type { BrowserContextOptions, Locator, Page } from 'playwright-core'
-import { button, openCheckout, shown, text } from './steps.ts'
+import type { BrowserContextOptions, Page } from 'playwright-core'
+import { button, openCheckout, shown, tapQuickly, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -112,28 +112,16 @@ test('the cart pages, removes once and tells a failure from being empty', async 
     await page.getByTestId(`cart-item-${place}-checkout-button`).scrollIntoViewIfNeeded()
 })
 
-/** Where a finger would, and whatever comes to lie there. */
-async function doubleTap(page: Page, target: Locator) {
-  await target.click({ trial: true })
-  const box = await target.boundingBox()
-  assert.ok(box)
-  const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
-  await tap()
-  await page.waitForTimeout(150)
-  await tap()
-}
-
-test('the second tap of a double tap neither removes another record nor places the order', async () => {
+test('a hurried finger removes one record, and does not place the order on the way back from the terms', async () => {
   const page = await openCart({ hasTouch: true })
-  await doubleTap(page, page.getByTestId('cart-item-0-item-0-remove-button'))
+  await tapQuickly(page, page.getByTestId('cart-item-0-item-0-remove-button'), 4)
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
 
   await openCheckout(page)
   await text(page, 'Seller’s Terms').click()
-  await doubleTap(page, button(page, 'Return To Cart'))
+  await tapQuickly(page, button(page, 'Return To Cart'), 3)
   // Which the second tap would have hit.
   await button(page, 'Place order').click({ trial: true })
-  await page.waitForTimeout(300)
   assert.deepEqual([await app.sent('DELETE', /cart\/item/), await app.sent('POST', /purchases$/)], [1, 0])
 })
 
@@ -141,7 +129,7 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   const page = await app.open()
   await signIn(page, 'shopper')
   const nameless = { name: '', address1: 'Ring 1', city: 'Leipzig', postal_code: '04109', country: 'Germany' }
-  await app.fail({ method: 'GET', path: '/buyer/address', status: 200, body: nameless, times: 2 })
+  await app.fail({ method: 'GET', path: '/buyer/address', status: 200, body: nameless, times: 4 })
   await button(page, /^Cart, /).click()
   await shown(page, 'Set up your shipping information')
   await openCheckout(page)

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import type { Locator, Page } from 'playwright-core'
-import { button, followLink, shownOnce } from './steps.ts'
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core'
+import { button, followLink, shownOnce, tapQuickly } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -9,8 +9,8 @@ const app = prepareApp()
 const sheetGone = (page: Page) => page.locator('[role="dialog"]').waitFor({ state: 'detached' })
 const focused = (control: Locator) => control.and(control.page().locator(':focus')).waitFor()
 
-async function openCollection() {
-  const page = await app.open()
+async function openCollection(options?: BrowserContextOptions) {
+  const page = await app.open('/', options)
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Collection' }).click()
   await page.getByTestId('collection-release-menu').first().waitFor()
@@ -89,6 +89,21 @@ test('the keyboard’s focus follows the screen in front', async () => {
 
   await button(page, 'Back').press('Enter')
   await focused(menu)
+})
+
+test('quick ticks in a filter all count, each in its own row', async () => {
+  const page = await openCollection({ hasTouch: true })
+  await button(page, 'Filters').click()
+  const rows = page.getByRole('dialog').getByRole('menuitem')
+  const chips = page.getByRole('dialog').getByRole('button', { name: /^Remove / })
+  await tapQuickly(page, rows.nth(0), 2)
+  assert.equal(await chips.count(), 0)
+  const place = await rows.nth(1).boundingBox()
+  await tapQuickly(page, rows.nth(0), 1)
+  await chips.waitFor()
+  assert.deepEqual(await rows.nth(1).boundingBox(), place)
+  await tapQuickly(page, rows.nth(1), 3)
+  await chips.nth(1).waitFor()
 })
 
 test('one opening of a menu gives one choice', async () => {

@@ -22,6 +22,17 @@ export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ stat
 
 export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 
+/** Taps one spot as a hurried finger does, whatever comes to lie there. Needs a page with `hasTouch`. */
+export async function tapQuickly(page: Page, target: Locator, taps: number) {
+  await target.click({ trial: true })
+  const box = await target.boundingBox()
+  assert.ok(box)
+  for (let tap = 0; tap < taps; tap++) {
+    if (tap > 0) await page.waitForTimeout(300)
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+  }
+}
+
 /** Turns the wheel over the middle of the window until this comes into sight. */
 export async function scrollTo(page: Page, goal: Locator, step = 500) {
   await page.mouse.move(195, 500)

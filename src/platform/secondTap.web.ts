@@ -1,6 +1,10 @@
 const DROPPED_FOR = 450
 /** Wide enough for a finger that comes down beside its first tap. */
 const SIZE = 80
+/** A press that ends further from where it began has moved something, as a swipe does. */
+const STILL = 10
+
+type Press = { x: number; y: number; control: Element | null }
 
 const cover = document.createElement('div')
 cover.style.cssText = `position: fixed; width: ${SIZE}px; height: ${SIZE}px; z-index: 2147483647`
@@ -15,24 +19,53 @@ cover.ontouchend = (event) => {
 }
 cover.onwheel = () => cover.remove()
 
-let lastPress: Pick<CSSStyleDeclaration, 'left' | 'top'> | undefined
+let lastPress: Press | undefined
+let coveredUntil = 0
 let removal: ReturnType<typeof setTimeout> | undefined
+
+/** The whole button, since its icon may change with each tap. */
+const controlOf = (target: EventTarget | null) =>
+  target instanceof Element ? target.closest('[tabindex], a, input, textarea') : null
 
 addEventListener(
   'pointerdown',
-  ({ clientX, clientY }) => {
-    lastPress = { left: `${clientX - SIZE / 2}px`, top: `${clientY - SIZE / 2}px` }
+  ({ target, clientX: x, clientY: y }) => {
+    if (target === cover) dropSecondTap()
+    else lastPress = { x, y, control: controlOf(target) }
   },
   { capture: true },
 )
 
-/** Lays a clear cover where the last press was. */
-export function dropSecondTap() {
+addEventListener(
+  'pointerup',
+  ({ target, clientX, clientY }) => {
+    if (target === cover || !lastPress) return
+    if (Math.hypot(clientX - lastPress.x, clientY - lastPress.y) < STILL) watch(lastPress)
+    else lastPress = undefined
+  },
+  { capture: true },
+)
+
+/** Drops the next tap as soon as something else has come under the finger. */
+function watch(press: Press) {
+  const end = Date.now() + DROPPED_FOR
+  const look = () => {
+    if (press !== lastPress || Date.now() > end) return
+    if (controlOf(document.elementFromPoint(press.x, press.y)) === press.control) requestAnimationFrame(look)
+    else dropSecondTap()
+  }
+  requestAnimationFrame(look)
+}
+
+/** Lays a clear cover where the last press was. A tap on it begins its time anew. */
+export function dropSecondTap(time = DROPPED_FOR) {
   if (!lastPress) return
-  Object.assign(cover.style, lastPress, { pointerEvents: 'auto' })
-  document.body.append(cover)
+  const { x, y } = lastPress
+  Object.assign(cover.style, { left: `${x - SIZE / 2}px`, top: `${y - SIZE / 2}px`, pointerEvents: 'auto' })
+  if (!cover.isConnected) document.body.append(cover)
+  coveredUntil = Math.max(coveredUntil, Date.now() + time)
   clearTimeout(removal)
-  removal = setTimeout(() => cover.remove(), DROPPED_FOR)
+  removal = setTimeout(() => cover.remove(), coveredUntil - Date.now())
 }
 
 /** Call it before `dropSecondTap` would be called for a tap that is repeated on purpose. */

@@ -9,14 +9,23 @@ type FilterChipsProps = {
   onRemove: (key: string) => void
 }
 
-/** The chosen values of a filter panel in one row; a tap removes one. */
+/**
+ * The chosen values of a filter panel in one row; a tap removes one. The row is there without them too, or the first
+ * one would push the list down while a finger is on its way to the next value.
+ */
 export function FilterChips({ chips, onRemove }: FilterChipsProps) {
   const colors = useThemeColors()
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={{ flexGrow: 0, flexShrink: 0 }}
+      style={{
+        flexGrow: 0,
+        flexShrink: 0,
+        minHeight: 61,
+        borderBottomWidth: 1,
+        borderColor: chips.length > 0 ? colors.borderLight : 'transparent',
+      }}
       contentContainerStyle={{ gap: 8, padding: 8 }}
     >
       {chips.map(({ key, text }) => (

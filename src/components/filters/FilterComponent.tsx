@@ -112,19 +112,14 @@ export function FilterComponent({
 
   return (
     <View style={{ flex: 1 }}>
-      {entries.length > 0 && (
-        <>
-          <Rule />
-          <FilterChips
-            chips={entries.map(({ title, value }) => ({
-              key: keyOf(title, value),
-              text: artistDiscography ? `${capitalised(title)}: ${value}` : value,
-            }))}
-            onRemove={removeChip}
-          />
-        </>
-      )}
       <Rule />
+      <FilterChips
+        chips={entries.map(({ title, value }) => ({
+          key: keyOf(title, value),
+          text: artistDiscography ? `${capitalised(title)}: ${value}` : value,
+        }))}
+        onRemove={removeChip}
+      />
       {resultView}
       <List
         style={{ flex: 1, marginBottom: hasButtons ? FOOTER_ROOM : 0 }}

@@ -1,6 +1,10 @@
 import { useRef, useState } from 'react'
+import { dropSecondTap } from '@/platform/secondTap'
 
-/** Runs a task that must not run twice at once: while it runs, further calls do nothing. */
+/**
+ * Runs a task that must not run twice at once: while it runs, further calls do nothing. Nor does a tap on the same spot
+ * right after its end, since it was meant for the same task.
+ */
 export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
   // A second tap may come before the first one has redrawn the screen.
   const isUnderWay = useRef(false)
@@ -13,6 +17,7 @@ export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => P
     void task(...args).finally(() => {
       isUnderWay.current = false
       setRunning(false)
+      dropSecondTap()
     })
   }
   return [run, isRunning] as const

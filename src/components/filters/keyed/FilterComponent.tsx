@@ -112,15 +112,10 @@ export function FilterComponent({
   return (
     <View style={{ flex: 1 }}>
       <SheetHeader title={translate('Filters')} onClose={onClose} />
-      {chips.length > 0 && (
-        <>
-          <FilterChips
-            chips={chips.map(({ key, displayValue }) => ({ key, text: displayValue }))}
-            onRemove={removeChip}
-          />
-          <Rule />
-        </>
-      )}
+      <FilterChips
+        chips={chips.map(({ key, displayValue }) => ({ key, text: displayValue }))}
+        onRemove={removeChip}
+      />
       {isLoading ? (
         <Loader />
       ) : (

@@ -10,7 +10,6 @@ import { openCopiesForSale } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowUpDownIcon, CloseIcon, ErrorIcon } from '@/icons'
-import { dropSecondTap } from '@/platform/secondTap'
 import type { ModifiedCartRelease } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 
@@ -68,11 +67,6 @@ export function GoneItemsBanner({ releases, onClose }: GoneItemsBannerProps) {
 
 function Warning({ title, onClose, children }: { title: string; onClose: () => void; children: ReactNode }) {
   const { colors, isDark } = useTheme()
-  const close = () => {
-    onClose()
-    // The bin of the first record slides under the finger.
-    dropSecondTap()
-  }
   return (
     <View
       style={{
@@ -89,7 +83,7 @@ function Warning({ title, onClose, children }: { title: string; onClose: () => v
         <Text variant="F700S14" lineHeight={20} flex={1} style={{ paddingVertical: 12 }}>
           {title}
         </Text>
-        <IconButton label={translate('Close')} onPress={close}>
+        <IconButton label={translate('Close')} onPress={onClose}>
           <CloseIcon width={14} height={14} color={colors.textPrimary} />
         </IconButton>
       </View>
