@@ -1,7 +1,13 @@
 // Adds to app.json the links that the app claims, which follow the build's settings, and its permissions.
 import type { ConfigContext, ExpoConfig } from 'expo/config'
+import { claimedPaths } from './native/claimedPaths.ts'
 import { androidPermissions, iosPermissions, unusedAndroidPermissions } from './native/permissions.ts'
-import { withLinkAfterRestart, withOpenedSchemes, withStoresOutsideBackup } from './native/plugins.ts'
+import {
+  withLinksFollowedOnce,
+  withOpenedSchemes,
+  withoutMirroring,
+  withStoresOutsideBackup,
+} from './native/plugins.ts'
 
 /** The app's own links, the return from a refund on the web site, and the return from Last.fm. */
 const SCHEMES = ['dozavovive', 'vellomiapp', 'vezorivovu']
@@ -19,11 +25,16 @@ function claimable(setting: string | undefined): URL[] {
   return url.protocol === 'https:' ? [url] : []
 }
 
-const appLink = ({ hostname, port }: URL, path?: string) => ({
+const appLink = ({ hostname, port }: URL, paths: string[]) => ({
   action: 'VIEW',
   autoVerify: true,
   category: ['BROWSABLE', 'DEFAULT'],
-  data: [{ scheme: 'https', host: hostname, ...(port && { port }), ...(path && { path }) }],
+  data: paths.map((path) => ({
+    scheme: 'https',
+    host: hostname,
+    ...(port && { port }),
+    pathPattern: path.replaceAll('*', '.*'),
+  })),
 })
 
 const inFull = (permission: string) => `android.permission.${permission}`
@@ -49,12 +60,13 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
     android: {
       ...config.android,
       intentFilters: [
-        ...site.map((url) => appLink(url)),
-        ...issuer.map((url) => appLink(url, ANDROID_SIGN_IN_PATH)),
+        ...site.map((url) => appLink(url, claimedPaths)),
+        ...issuer.map((url) => appLink(url, [ANDROID_SIGN_IN_PATH])),
       ],
       permissions: Object.keys(androidPermissions).map(inFull),
       blockedPermissions: unusedAndroidPermissions.map(inFull),
     },
   }
-  return withStoresOutsideBackup(withLinkAfterRestart(withOpenedSchemes(app, OPENED_SCHEMES)))
+  const withLinks = withLinksFollowedOnce(withOpenedSchemes(app, OPENED_SCHEMES))
+  return withStoresOutsideBackup(withoutMirroring(withLinks))
 }

@@ -35,14 +35,30 @@ const KEEP_NEW_INTENT = `override fun onNewIntent(intent: android.content.Intent
 
   `
 
+const DROP_OLD_INTENT = `val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromHistory) {
+      setIntent(android.content.Intent(android.content.Intent.ACTION_MAIN))
+    }
+    `
+
 /**
- * When the system has ended the app behind a payment's page, the link back starts it anew, and comes before any script
- * could hear of it. The script asks for it later, and would be given what first opened the app.
+ * Android keeps the link that once opened the app, and hands it over again when the app comes back after the system has
+ * ended it, or from the list of recent apps. The script would then follow it a second time, such as one that puts a
+ * record into the cart. A new link, such as the one back from a payment, takes its place: it can come before any script
+ * could hear of it, and the script asks for it later.
  */
-export const withLinkAfterRestart = (config: ExpoConfig): ExpoConfig =>
+export const withLinksFollowedOnce = (config: ExpoConfig): ExpoConfig =>
   withMainActivity(config, (mod) => {
     const { modResults } = mod
-    modResults.contents = insertBefore('override fun onCreate(', KEEP_NEW_INTENT, modResults.contents)
+    const contents = insertBefore('override fun onCreate(', KEEP_NEW_INTENT, modResults.contents)
+    modResults.contents = insertBefore('super.onCreate(null)', DROP_OLD_INTENT, contents)
+    return mod
+  })
+
+/** On a phone set to Arabic, Android would mirror the first start, before `setI18nConfig` can forbid it. */
+export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(config, (mod) => {
+    for (const { $ } of mod.modResults.manifest.application ?? []) $['android:supportsRtl'] = 'false'
     return mod
   })
 

@@ -165,6 +165,8 @@ Object.assign(pictures, {
   },
   appIconForeground: disc(0.5, '#0F0F0F'),
   appIconForegroundDark: disc(0.5, '#F5F4EC'),
+  // Android takes only its shape.
+  notificationIcon: square(96, `<g transform="scale(0.09375)">${disc(1, '#FFFFFF').svg}</g>`),
 })
 
 mkdirSync('assets/images', { recursive: true })

@@ -4,7 +4,8 @@ import { globSync, readFileSync } from 'node:fs'
 import type { AndroidManifest, ConfigPlugin, ExportedConfig, InfoPlist } from 'expo/config-plugins'
 import { chooseAuthRedirect } from '@/core/authRedirect'
 import { androidPermissions, iosPermissions } from '../native/permissions'
-import { withLinkAfterRestart, withStoresOutsideBackup } from '../native/plugins'
+import { claimedPaths } from '../native/claimedPaths'
+import { withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugins'
 
 type NativeFiles = {
   android: { manifest: AndroidManifest }
@@ -31,7 +32,7 @@ function build(settings: Record<string, string>) {
     appLinks: filters
       .filter(({ $ }) => $?.['android:autoVerify'] === 'true')
       .flatMap(({ data = [] }) => data)
-      .map(({ $ }) => `${$['android:scheme']}://${$['android:host']}${$['android:path'] ?? ''}`),
+      .map(({ $ }) => `${$['android:scheme']}://${$['android:host']}${$['android:pathPattern'] ?? ''}`),
   }
 }
 
@@ -41,11 +42,12 @@ const real = build({
   EXPO_PUBLIC_IDENTITY_ISSUER: 'https://login.shop.test/tenant/',
 })
 
-test('the web site and each address to which a sign-in returns are claimed', () => {
+test('the pages that the app has and each address to which a sign-in returns are claimed', () => {
   const returnOf = (platform: string, version: string) =>
     chooseAuthRedirect(platform, version, 'login.shop.test')
 
-  expect(real.appLinks).toEqual(['https://www.shop.test', returnOf('android', '36').url])
+  const pages = claimedPaths.map((path) => `https://www.shop.test${path.replaceAll('*', '.*')}`)
+  expect(real.appLinks).toEqual([...pages, returnOf('android', '36').url])
   expect(real.domains).toEqual([
     'applinks:www.shop.test',
     `webcredentials:${new URL(returnOf('ios', '18').url).host}`,
@@ -61,7 +63,7 @@ test.each([
 ])('with the API host "%s" alone the claims are %j', (EXPO_PUBLIC_API_HOST, domains) => {
   const app = build({ EXPO_PUBLIC_API_HOST })
   expect(app.domains).toEqual(domains)
-  expect(app.appLinks).toHaveLength(domains?.length ?? 0)
+  expect(app.appLinks.length > 0).toBe(domains !== undefined)
 })
 
 test('links of our schemes reach the app, and it may ask who opens the others', () => {
@@ -79,10 +81,10 @@ const modsOf = (plugin: ConfigPlugin) => (plugin({ name: '', slug: '' }) as Expo
 
 test.each([
   [
-    'Android keeps the link that starts the app again',
+    'Android keeps the link that starts the app again, and drops the one that it has followed',
     'android/app/src/main/java/com/helloworld/MainActivity.kt',
-    modsOf(withLinkAfterRestart)?.android?.mainActivity,
-    /class MainActivity : ReactActivity\(\) \{\s+override fun onNewIntent\(.*\{\s+setIntent\(intent\)/,
+    modsOf(withLinksFollowedOnce)?.android?.mainActivity,
+    /class MainActivity : ReactActivity\(\) \{\s+override fun onNewIntent\(.*\{\s+setIntent\(intent\)[^]+if \(savedInstanceState != null .*\s+setIntent\(.*ACTION_MAIN\)\)\s+\}\s+super\.onCreate\(null\)/,
   ],
   [
     'an iPhone backs up neither store',

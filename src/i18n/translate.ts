@@ -13,5 +13,5 @@ export function translate(key: TranslationKey, options: Record<string, string | 
 
 /** English reads from left to right, whatever the language of the phone. */
 export function setI18nConfig() {
-  I18nManager.forceRTL(false)
+  I18nManager.allowRTL(false)
 }

@@ -31,7 +31,7 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
     show()
     // On an iPhone each call adds the button of a headset once more, for good. Two of them would pause and play on at
     // once, so their number is kept odd.
-    if (wasShown) show()
+    if (wasShown && Platform.OS === 'ios') show()
     wasShown = true
     isShown = true
   }

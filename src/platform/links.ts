@@ -1,8 +1,8 @@
-import { Linking } from 'react-native'
+import { Linking, Platform } from 'react-native'
 import { browserPackage } from './browserPackage'
 import { settings } from './settings'
 
-/** The app claims every https page of the web site. */
+/** Android may hand an https page of the web site back to the app. */
 const isClaimed = (address: string) =>
   /^https:/i.test(address) &&
   new URL(address).host.toLowerCase() === new URL(settings.webHost).host.toLowerCase()
@@ -24,6 +24,12 @@ export const links = {
     if (browser)
       await (await import('expo-web-browser')).openBrowserAsync(address, { browserPackage: browser })
     else await Linking.openURL(address)
+  },
+
+  /** Hands on a page of the web site that the phone has given to the app, although the app lacks it. */
+  async passOn(address: string): Promise<void> {
+    // Without a browser that can be named, Android would give it to the app again.
+    if (Platform.OS === 'ios' || (await browserPackage())) await links.open(address)
   },
 
   hasSystemSettings: true,

@@ -36,6 +36,9 @@ export const links = {
     else window.location.href = address
   },
 
+  /** No page of the web site is given to the app here. */
+  passOn: async (_address: string): Promise<void> => {},
+
   hasSystemSettings: false,
 
   /** A browser keeps a page's permissions beside its address, where no link leads. */

@@ -1,4 +1,17 @@
 import * as SecureStore from 'expo-secure-store'
+import { openKeyValueStore } from './keyValueStore'
+
+const installStore = openKeyValueStore('install')
+
+/**
+ * An iPhone's credential store outlives the app, and whoever installs it again must not be signed in as the former user.
+ * So the secrets' names hold an id that is deleted with the app.
+ */
+function nameOf(service: string) {
+  const id = installStore.getString('id') ?? Math.random().toString(36).slice(2)
+  installStore.set('id', id)
+  return `${service}.${id}`
+}
 
 // Reading the phone's store takes milliseconds, and each request to the service reads its token.
 const held = new Map<string, string | null>()
@@ -8,23 +21,23 @@ export const secureStore = {
   async read(service: string): Promise<string | null> {
     const known = held.get(service)
     if (known !== undefined) return known
-    const secret = await SecureStore.getItemAsync(service)
+    const secret = await SecureStore.getItemAsync(nameOf(service))
     held.set(service, secret)
     return secret
   },
 
   async write(service: string, secret: string): Promise<void> {
     held.delete(service)
-    await SecureStore.setItemAsync(service, secret, {
-      // No backup carries it to another phone.
-      keychainAccessible: SecureStore.WHEN_UNLOCKED_THIS_DEVICE_ONLY,
+    await SecureStore.setItemAsync(nameOf(service), secret, {
+      // Previews play on, and notifications come, while the phone is locked. No backup carries it to another phone.
+      keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
     })
     held.set(service, secret)
   },
 
   async remove(service: string): Promise<void> {
     held.delete(service)
-    await SecureStore.deleteItemAsync(service)
+    await SecureStore.deleteItemAsync(nameOf(service))
     held.set(service, null)
   },
 }

@@ -10,6 +10,7 @@ import { address } from '@/core/address'
 import { DeepLinkEvent } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
 import { bugReporter } from '@/platform/bugReporter'
+import { links } from '@/platform/links'
 import { addToCartMusicItem } from '@/state/actions/cart'
 import { store } from '@/state/store'
 
@@ -69,48 +70,54 @@ const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
 
 type WebLink = ParsedLink & { currency: string | undefined }
 
-/** The pages of the web site that the app has too, by the first word of their path. */
-const webLinks: { [word: string]: (link: WebLink) => unknown } = {
+/**
+ * The pages of the web site that the app has too, by the first word of their path. Each gives what opens the page, and
+ * nothing for one that the app lacks. `native/claimedPaths.ts` names them to the phones.
+ */
+const webLinks: { [word: string]: (link: WebLink) => (() => unknown) | undefined } = {
   user: ({ path: [, username, part] }) => {
-    if (!username) return
-    if (!part) navigateFromDeepLink(ROUTES.PUBLIC_PROFILE, { userName: username })
-    else if (part === 'collection') navigateFromDeepLink(ROUTES.PUBLIC_COLLECTION, { userInfo: { username } })
+    if (!username || (part && part !== 'collection')) return undefined
+    return () =>
+      part
+        ? navigateFromDeepLink(ROUTES.PUBLIC_COLLECTION, { userInfo: { username } })
+        : navigateFromDeepLink(ROUTES.PUBLIC_PROFILE, { userName: username })
   },
   wantlist: ({ query, currency }) => {
     const username = query.get('user')
-    if (username)
-      navigateFromDeepLink(ROUTES.PUBLIC_WANTLIST, { userInfo: { username, curr_abbr: currency } })
+    if (!username) return undefined
+    return () => navigateFromDeepLink(ROUTES.PUBLIC_WANTLIST, { userInfo: { username, curr_abbr: currency } })
   },
-  mywantlist: () => openOnTab(ROUTES.WANTLIST_TAB, ROUTES.WANTLIST_RELEASE),
-  seller: ({ path: [, username] }) => {
-    if (username) navigateFromDeepLink(ROUTES.SELLER_INVENTORY, { seller: { username } })
-  },
-  marketplace: ({ path: [, part] }) => {
-    if (part === 'offers') returnToScreen(ROUTES.SELLING, { selectedItem: 'Offers' })
-  },
+  mywantlist: () => () => openOnTab(ROUTES.WANTLIST_TAB, ROUTES.WANTLIST_RELEASE),
+  seller: ({ path: [, username] }) =>
+    username ? () => navigateFromDeepLink(ROUTES.SELLER_INVENTORY, { seller: { username } }) : undefined,
+  marketplace: ({ path: [, part] }) =>
+    part === 'offers' ? () => returnToScreen(ROUTES.SELLING, { selectedItem: 'Offers' }) : undefined,
   sell: (link) => rowOf(sellLinks, link.path[1])?.(link),
 }
 
 const sellLinks: typeof webLinks = {
   list: ({ query }) => {
     const id = query.get('master_id')
-    if (!id) returnToScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
-    else if (isId(id))
+    if (!id) return () => returnToScreen(ROUTES.SELLING, { selectedItem: 'Inventory' })
+    if (!isId(id)) return undefined
+    const resource_url = address('/masters/{id}', { id })
+    return () =>
       navigateFromDeepLink(ROUTES.MARKETPLACE_LISTING, {
         albumID: Number(id),
         type: 'master_id',
-        resource_url: address('/masters/{id}', { id }),
+        resource_url,
       })
   },
-  orders: () => returnToScreen(ROUTES.SELLING, { selectedItem: 'Orders' }),
-  item: ({ path: [, , id] }) => {
-    if (isId(id)) navigateFromDeepLink(ROUTES.RELEASE_MARKETPLACE_LISTING, { item: { id } })
-  },
-  cart: async ({ query }) => {
-    const id = query.get('add') ?? ''
-    if (isId(id) && Number(id) > 0) await addToCart(Number(id))
-    navigateFromDeepLink(ROUTES.CART_LANDING)
-  },
+  orders: () => () => returnToScreen(ROUTES.SELLING, { selectedItem: 'Orders' }),
+  item: ({ path: [, , id] }) =>
+    isId(id) ? () => navigateFromDeepLink(ROUTES.RELEASE_MARKETPLACE_LISTING, { item: { id } }) : undefined,
+  cart:
+    ({ query }) =>
+    async () => {
+      const id = query.get('add') ?? ''
+      if (isId(id) && Number(id) > 0) await addToCart(Number(id))
+      navigateFromDeepLink(ROUTES.CART_LANDING)
+    },
 }
 
 async function addToCart(id: number) {
@@ -152,11 +159,11 @@ function findWebTarget(link: string, currency: string | undefined): Target | und
     return { name: `${kind}, id=${id}`, follow: () => openPage[kind](id, navigateFromDeepLink) }
   }
   const isWantlist = web.path.at(-1) === 'wantlist' && first !== 'user'
-  const follow = rowOf(webLinks, isWantlist ? 'wantlist' : first)
-  return follow && { name: [first, second].join(' '), follow: () => follow({ ...web, currency }) }
+  const follow = rowOf(webLinks, isWantlist ? 'wantlist' : first)?.({ ...web, currency })
+  return follow && { name: [first, second].join(' '), follow }
 }
 
-/** Opens the screen that an incoming link leads to. */
+/** Opens the screen that an incoming link leads to. What the app lacks goes on to the browser. */
 export async function parseURLForLinking(link: string, currency: string | undefined) {
   const [scheme, , ...path] = withoutQuery(link).split('/')
   logLink('URL_PARSED', `scheme=${scheme}, path=${path.join('/')}`)
@@ -167,5 +174,6 @@ export async function parseURLForLinking(link: string, currency: string | undefi
     await target.follow()
   } else if (!isOwnScheme) {
     bugReporter.log.warn(`${DeepLinkEvent.UNHANDLED_URL}: No matching route - url=${withoutQuery(link)}`)
+    await links.passOn(link)
   }
 }

@@ -14,16 +14,10 @@ import type { SessionPhase } from '../start/startUpEffects'
 /** Links of other schemes belong to whoever waits for them, and so does the one that ends a sign-in. */
 const isForUs = (link: string) => /^(dozavovive|https?):/.test(link) && !link.startsWith(authRedirect.url)
 
-// Both are kept outside the hook: after a failure the whole navigation is mounted anew, and the link that opened the
-// app must not be followed a second time.
-let isOpeningLinkTaken = false
+// Both are kept outside the hook, since the whole navigation can be mounted anew, as after a failure. It then asks again
+// for the link that opened the app, and gets the first one or, on Android, the newest.
+const takenLinks = new Set<string>()
 let waitingLink: string | undefined
-
-async function takeOpeningLink() {
-  if (isOpeningLinkTaken) return null
-  isOpeningLinkTaken = true
-  return links.initialLink()
-}
 
 function takeWaitingLink() {
   const link = waitingLink
@@ -49,13 +43,14 @@ export function useHandleDeepLinking(phase: SessionPhase, currency: string | und
 
   useEffect(() => {
     const receive = (event: keyof typeof DeepLinkEvent) => (link: string | null) => {
-      if (!link) return
+      if (!link || (event === 'COLD_START_URL' && takenLinks.has(link))) return
+      takenLinks.add(link)
       if (isForUs(link)) logLink(event, `url=${withoutQuery(link)}`)
       if (followReturnLink(link) || !isForUs(link)) return
       waitingLink = link
       void sessionRestored().then(() => followWaitingLink())
     }
-    takeOpeningLink().then(receive('COLD_START_URL'), (error: unknown) => {
+    links.initialLink().then(receive('COLD_START_URL'), (error: unknown) => {
       bugReporter.log.error(`${DeepLinkEvent.ERROR}: Failed to get initial URL - ${errorText(error)}`)
     })
     return links.onLink(receive('LINK_RECEIVED'))
