@@ -23,15 +23,26 @@ test('a version that is no longer accepted asks for an update from the next star
   await page.close()
 })
 
-test('a screen that cannot be drawn gives way to "Try again", which starts at the home', async () => {
-  const spoilt = { id: 1, title: 'Spoilt', artists: 'nobody', tracklist: 'nothing' }
-  await app.fail({ path: '^/v3/releases/\\d+(\\?|$)', status: 200, body: spoilt })
+test('a page that cannot be drawn says so in its own frame, with the tabs and Back in use', async () => {
   const page = await app.open()
-  await page.getByRole('button', { name: 'Close' }).click()
-  await page.getByTestId('discover-album-card-0').first().click()
-  await page.getByRole('button', { name: 'Try again' }).click()
-  await page.getByTestId('discover-carousel-ten-records-from-small-rooms').waitFor()
-  await page.getByRole('button', { name: 'Log in' }).waitFor()
+  await signIn(page, 'newcomer')
+  const openSpoilt = async () => {
+    const spoilt = { id: 1, title: 'Spoilt', artists: 'nobody', tracklist: 'nothing' }
+    await app.fail({ path: '^/v3/releases/\\d+(\\?|$)', status: 200, body: spoilt })
+    await page.getByTestId('discover-album-card-0').first().click()
+    await shownOnce(page, 'Something went wrong')
+  }
+  await openSpoilt()
+  await assertAccessible(page)
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await page.getByRole('tab', { name: 'Credits' }).waitFor()
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+
+  await openSpoilt()
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  await shownOnce(page, 'Search Vellomi')
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await page.getByRole('tab', { name: 'Profile', selected: true }).waitFor()
   await page.close()
 })
 

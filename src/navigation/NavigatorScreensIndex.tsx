@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react'
 import type { ScreenName } from '@/components/routing/navigate'
 import type { ScreenTable } from '@/components/routing/screenTable'
+import { ErrorView } from '@/components/loading/ErrorView'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { ROUTES } from '@/constants/routes'
 import { DiscoverLanding } from '@/screens/explore/home/DiscoverLanding'
 import { DatabaseScreensIndex } from './DatabaseScreensIndex'
@@ -14,10 +16,23 @@ const loaders: Required<Pick<ScreenTable, Exclude<ScreenName, typeof ROUTES.HOME
   ...DatabaseScreensIndex,
 }
 
-/** Only the home, which is the first picture, is imported at once. */
-const Home = withKeyboardFocus(DiscoverLanding)
+/** A page that can't be drawn says so in its own frame, with the tabs and the way back in use. */
+const guarded = (name: ScreenName, Screen: ComponentType): ComponentType =>
+  function GuardedScreen() {
+    return (
+      <SectionBoundary
+        name={`${name}|draw`}
+        fallback={(retry) => <ErrorView onRetry={retry} hasBackButton />}
+      >
+        <Screen />
+      </SectionBoundary>
+    )
+  }
 
 const screens: { [Name in ScreenName]?: ComponentType } = {}
 
-export const screenOf = (name: ScreenName): ComponentType =>
-  name === ROUTES.HOME ? Home : (screens[name] ??= withKeyboardFocus(lazyScreen(loaders[name])))
+export function screenOf(name: ScreenName): ComponentType {
+  // Only the home, which is drawn first, is imported at once.
+  const load = () => (name === ROUTES.HOME ? DiscoverLanding : lazyScreen(loaders[name]))
+  return (screens[name] ??= withKeyboardFocus(guarded(name, load())))
+}

@@ -5,12 +5,16 @@ type SectionBoundaryProps = {
   /** The fingerprint under which a failure is reported. */
   name: string
   children: ReactNode
+  /** Stands in for the section; nothing does unless given. */
+  fallback?: (retry: () => void) => ReactNode
+  /** Takes the failure in place of the report. */
+  onFailure?: (error: unknown) => void
 }
 
 type State = { children: ReactNode; hasFailed: boolean }
 
 /**
- * Leaves out a section that throws while it is drawn, as on a malformed reply, so that the rest of the app goes on.
+ * Replaces a section that throws while it is drawn, as on a malformed reply, so that the rest of the app goes on.
  * It tries again whenever it gets new children.
  */
 export class SectionBoundary extends Component<SectionBoundaryProps, State> {
@@ -26,11 +30,14 @@ export class SectionBoundary extends Component<SectionBoundaryProps, State> {
   }
 
   componentDidCatch(error: unknown) {
-    if (!this.hasReported) logAppError(error, { fingerprint: this.props.name })
+    const { name, onFailure } = this.props
+    if (onFailure) onFailure(error)
+    else if (!this.hasReported) logAppError(error, { fingerprint: name })
     this.hasReported = true
   }
 
   render() {
-    return this.state.hasFailed ? null : this.props.children
+    const { children, fallback } = this.props
+    return this.state.hasFailed ? fallback?.(() => this.setState({ hasFailed: false })) : children
   }
 }

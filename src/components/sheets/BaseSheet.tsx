@@ -21,6 +21,7 @@ import { StyleSheet, View } from 'react-native'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { Inert } from '@/components/routing/Inert'
 import { SheetClosingContext } from './SheetClosingContext'
 import { createSheetControl, type SheetControl } from './sheetControl'
@@ -37,9 +38,16 @@ type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange' | 'onD
 }
 
 /** The bottom sheet under all others. It is created when it is first opened, and closes when its screen is left. */
-export function BaseSheet({ ref, onOpen, onClose, ...props }: BaseSheetProps & { ref?: Ref<SheetHandle> }) {
+export function BaseSheet({
+  ref,
+  onOpen,
+  onClose,
+  children,
+  ...props
+}: BaseSheetProps & { ref?: Ref<SheetHandle> }) {
   const [control] = useState(createSheetControl)
   const [isCreated, setCreated] = useState(false)
+  const [failure, setFailure] = useState<{ error: unknown }>()
   const screen = use(NavigationContext)
 
   const close = () => {
@@ -61,10 +69,16 @@ export function BaseSheet({ ref, onOpen, onClose, ...props }: BaseSheetProps & {
     if (control.gone()) onClose?.()
   }
 
+  // The sheet is drawn outside its page, which has to tell when the sheet can't be drawn.
+  if (failure) throw failure.error
   return (
     isCreated && (
       <InSheetHost>
-        <HostedSheet {...props} control={control} onClose={gone} />
+        <HostedSheet {...props} control={control} onClose={gone}>
+          <SectionBoundary name="BaseSheet|draw" onFailure={(error) => setFailure({ error })}>
+            {children}
+          </SectionBoundary>
+        </HostedSheet>
       </InSheetHost>
     )
   )

@@ -31,6 +31,8 @@ export function useOwnListing(item_id: number) {
   const isFocused = useIsFocused()
   const slice = useAppSelector((state) => state.sellerInventoryDetails)
   const held = slice.getInventoryDetailsSuccess
+  // What an earlier page has left is not even drawn once: it may be what could not be drawn there.
+  const [left] = useState(held)
   const load = () => dispatch(getInventoryDetails({ item_id }))
 
   useEffect(() => {
@@ -47,7 +49,7 @@ export function useOwnListing(item_id: number) {
   useOnReturn(() => heldId(store.getState()) !== item_id && load())
 
   const hasFailed = !slice.getInventoryDetailsLoading && !!slice.getInventoryDetailsError
-  const isShown = held?.id === item_id && !slice.getInventoryDetailsLoading && !hasFailed
+  const isShown = held !== left && held?.id === item_id && !slice.getInventoryDetailsLoading && !hasFailed
   return { data: isShown ? held : undefined, isLoading: !hasFailed, hasFailed, retry: load }
 }
 
