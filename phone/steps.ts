@@ -161,7 +161,11 @@ export async function sends(request: RegExp, act: () => Promise<unknown>) {
 async function requests() {
   const reply = await fetch(`${process.env['EXPO_PUBLIC_LOCAL_SERVICE']}/_control/requests`)
   const log: { method: string; path: string; query: string; body?: unknown }[] = await reply.json()
-  return log.map(({ method, path, query, body }) => `${method} ${path}?${query} ${JSON.stringify(body)}`)
+  // Reports to the outside services tell of every choice, whether or not it was sent.
+  const ofService = log.filter(({ path }) => !path.startsWith('/outside'))
+  return ofService.map(
+    ({ method, path, query, body }) => `${method} ${path}?${query} ${JSON.stringify(body)}`,
+  )
 }
 
 /** Waits until the phone was last handed this address by one of its stand-ins, such as `Share.share`. */

@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
 import type { ArtistRecord, LabelRecord, Master } from '@/state/records'
-import { fill, follow, get, gone, longPress, press, see } from '../steps'
+import { applyChoice, fill, follow, get, gone, longPress, press, see, sends } from '../steps'
 import { walk } from '../walk'
 
 const ARTIST = '/artists/7600000'
@@ -55,8 +55,7 @@ walk(artistAndLabelScreens, [
     params: async () => ({ searchArtistSuccess: await get<ArtistRecord>(ARTIST) }),
     shows: '2 versions',
     async steps() {
-      await press(/^Sorting By/)
-      await press('Apply')
+      await sends(/"field":"TITLE"/, () => applyChoice(/^Sorting By/, 'Title'))
       await press('Filters')
       await press('Large Covers')
       await longPress('discography-item')
@@ -82,8 +81,7 @@ walk(artistAndLabelScreens, [
     params: async () => ({ searchLabelSuccess: await get<LabelRecord>(LABEL) }),
     shows: '1000 items',
     async steps() {
-      await press(/^Sort by/)
-      await press('Apply')
+      await sends(/sort=catno/, () => applyChoice(/^Sort by/, 'Catalog Number'))
       await press('Small Covers')
       await press('Large Covers')
       await longPress('label-release-item-0')

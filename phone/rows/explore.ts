@@ -40,7 +40,7 @@ walk(exploreScreens, [
     async steps() {
       await press('Versions', 'menuitem')
       await see(/for sale/)
-      await applyChoice(/^Sort by/i, 'Most wanted')
+      await sends(/sort=want/, () => applyChoice(/^Sort by/i, 'Most wanted'))
       await press('Filters')
       await see('Format')
       await press('Apply Filters')

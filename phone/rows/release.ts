@@ -4,7 +4,19 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { releaseScreens } from '@/screens/release/screens'
 import type { Master } from '@/state/records'
-import { emit, fire, follow, get, handedOver, press, pressRow, see, seeIn } from '../steps'
+import {
+  applyChoice,
+  emit,
+  fire,
+  follow,
+  get,
+  handedOver,
+  press,
+  pressRow,
+  see,
+  seeIn,
+  sends,
+} from '../steps'
 import { walk } from '../walk'
 
 const master_url = '/masters/7100000'
@@ -138,8 +150,7 @@ walk(releaseScreens, [
     params: () => ({ master_url }),
     shows: '1,000 versions',
     async steps() {
-      await press(/^Sort by/)
-      await press('Apply')
+      await sends(/sort=country/, () => applyChoice(/^Sort by/, 'Country'))
       await press('Filters')
       await press(/^Apply/)
       await pressRow('release-item-0-actions-menu')
