@@ -28,7 +28,7 @@ let requests: string[]
 const reply =
   (status: number): Answer =>
   (_, response) =>
-    void response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"message":"Hello"}')
+    void response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"id":1,"message":"Hello"}')
 const page =
   (status: number): Answer =>
   (_, response) =>
