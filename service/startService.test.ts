@@ -1,5 +1,8 @@
 import assert from 'node:assert/strict'
+import { mkdtemp, rm } from 'node:fs/promises'
 import { get } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { after, afterEach, before, describe, it } from 'node:test'
 import { setTimeout as wait } from 'node:timers/promises'
 import { startService } from './startService.ts'
@@ -47,6 +50,20 @@ describe('identity', () => {
 
     const taken = await (await client.openSignIn()).submit({ ...form, username: 'Mira' })
     assert.match(taken.page, /This username is taken/)
+  })
+
+  it('knows its tokens after a restart', async () => {
+    const folder = await mkdtemp(join(tmpdir(), 'tokens-'))
+    const start = () => startService({ tokenFile: join(folder, 'tokens.json') })
+    const first = await start()
+    const token = await createTestClient(first.address).signIn('newcomer')
+    await first.stop()
+
+    const second = await start()
+    const { status } = await createTestClient(second.address).call('GET', '/v3/oauth/identity', { token })
+    await second.stop()
+    await rm(folder, { recursive: true })
+    assert.equal(status, 200)
   })
 
   it('answers 401 to unknown and expired tokens', async () => {

@@ -36,6 +36,8 @@ export type ServiceOptions = {
   bundlerPort?: number
   /** Seconds that an access token is good for. */
   tokenLifetime?: number
+  /** Where tokens outlive the service; without it they end with it. */
+  tokenFile?: string
   /** The folder of the built app. */
   app?: string
 }
@@ -47,6 +49,7 @@ export async function startService({
   port = 0,
   bundlerPort,
   tokenLifetime,
+  tokenFile,
   app = BUILT_APP,
 }: ServiceOptions = {}) {
   const server = createServer()
@@ -59,7 +62,7 @@ export async function startService({
   const faults = createFaults()
   const outside = createOutsideState()
   let spoilKind: SpoilKind = 'none'
-  const identity = createIdentityService({ world, origin: address, tokenLifetime })
+  const identity = createIdentityService({ world, origin: address, tokenLifetime, tokenFile })
   const control = createRouter(controlRoutes({ log, faults, outside, spoil: (kind) => (spoilKind = kind) }))
   const service = createRouter([
     ...restRoutes.map(([method, path, handler]): Route => [method, `/v3${path}`, handler]),

@@ -1,12 +1,12 @@
 import { generateKeyPairSync, randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import Provider from 'oidc-provider'
-import { createMemoryAdapter } from 'oidc-provider/lib/adapters/memory_adapter.js'
 import { addUser, findUser } from '../world/community.ts'
 import type { User, World } from '../world/types.ts'
 import { hashPassword, isPassword } from './passwords.ts'
 import { drawProblemPage, drawSignInPage } from './signInPage.ts'
 import type { SignInPage } from './signInPage.ts'
+import { createTokenStore } from './tokenStore.ts'
 
 const CLIENT_ID = 'vellomi-app'
 const MOUNT = '/identity'
@@ -21,10 +21,12 @@ export type IdentityOptions = {
   origin: string
   /** Seconds that an access token is good for. */
   tokenLifetime?: number
+  /** Keeps the tokens, so that a restart of the service signs nobody out. */
+  tokenFile?: string
 }
 
 /** OpenID Connect for the users of the world, with pages of our own for sign-in and sign-up. */
-export function createIdentityService({ world, origin, tokenLifetime = HOUR }: IdentityOptions) {
+export function createIdentityService({ world, origin, tokenLifetime = HOUR, tokenFile }: IdentityOptions) {
   const { port } = new URL(origin)
   // The app looks its user's name up under the address that it knows the service by; phones' simulators
   // have one of their own.
@@ -32,8 +34,7 @@ export function createIdentityService({ world, origin, tokenLifetime = HOUR }: I
     (host) => `${host}/username`,
   )
   const provider = new Provider(`${origin}${MOUNT}`, {
-    // The package's own; passed by hand, it does not warn that a restart forgets everybody.
-    adapter: createMemoryAdapter(),
+    adapter: createTokenStore(tokenFile),
     clients: [
       {
         client_id: CLIENT_ID,

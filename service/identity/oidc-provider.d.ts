@@ -52,7 +52,3 @@ declare module 'oidc-provider' {
     AccessToken: { find(value: string): Promise<{ accountId: string } | undefined> }
   }
 }
-
-declare module 'oidc-provider/lib/adapters/memory_adapter.js' {
-  export function createMemoryAdapter(): unknown
-}
