@@ -14,7 +14,8 @@ async function freePort() {
 }
 
 const port = await freePort()
-runInFront('expo', ['start', '--web', '--port', port], { BROWSER: 'none' })
 process.env['BUNDLER_PORT'] = port
 process.argv.push('--dev')
+// First, since it ends everything when its port is in use.
 await import('../service/main.ts')
+runInFront('expo', ['start', '--web', '--port', port], { BROWSER: 'none' })
