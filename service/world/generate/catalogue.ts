@@ -1,7 +1,7 @@
 import { createActs } from './acts.ts'
 import type { Act, Acts } from './acts.ts'
 import { createLabels } from './labels.ts'
-import { createUnique, makeTitle } from './names.ts'
+import { createUnique, drawTitle, makeTitle } from './names.ts'
 import type { Unique } from './names.ts'
 import { pictures } from '../pictures.ts'
 import { makeFormat, makeIdentifiers, makeLabels, makePrice, pressingCountries } from './pressings.ts'
@@ -55,7 +55,7 @@ const credit = (artistId: number, role = '', join = ''): ArtistCredit => ({
 
 function makeWork(random: Random, unique: Unique, { acts, technicians }: Acts, act: Act, year: number): Work {
   const { artist, scene, tongue } = act
-  const title = unique(() => makeTitle(random, tongue, scene))
+  const title = unique(() => drawTitle(random, tongue, scene))
   const isSingle = random.chance(0.28)
   const count = isSingle ? random.int(2, 4) : random.int(7, 13)
   const longest = scene.genre === 'Electronic' || scene.genre === 'Jazz' ? 560 : 330

@@ -3,6 +3,17 @@ import type { Scene } from './scenes.ts'
 import { english, firstNames, lastNames, titleParts } from './words.ts'
 import type { Tongue } from './words.ts'
 
+/**
+ * Puts right what the patterns below join badly, such as "Half a Stairs". Only a finished name is changed: a name
+ * that is taken is drawn again, and with one more or less of these the whole world would be another.
+ */
+const inGoodEnglish = (name: string) =>
+  name
+    .replace('Wolfs', 'Wolves')
+    .replace('Waltzs', 'Waltzes')
+    .replace(/^(Half a|One Last|Every|When the|\w+ for an? \w+) (\w+[^s])s\b/, '$1 $2')
+    .replace(/^Half a (?=[AEIOU])/, 'Half an ')
+
 /** Gives a function that never returns a name twice; after some tries a name gets a companion. */
 export function createUnique(random: Random) {
   const taken = new Set<string>()
@@ -11,7 +22,7 @@ export function createUnique(random: Random) {
     for (let tries = 0; taken.has(name) && tries < 30; tries++) name = make()
     while (taken.has(name)) name = `${name} ${random.pick(['II', 'III', 'Trust', 'Revisited', 'Union'])}`
     taken.add(name)
-    return name
+    return inGoodEnglish(name)
   }
 }
 
@@ -64,7 +75,11 @@ export function actName(random: Random, kind: Scene['acts'][number], tongue: Ton
   }
 }
 
-export function makeTitle(random: Random, tongue: Tongue, scene: Scene): string {
+export const makeTitle = (random: Random, tongue: Tongue, scene: Scene) =>
+  inGoodEnglish(drawTitle(random, tongue, scene))
+
+/** A title for `Unique`. */
+export function drawTitle(random: Random, tongue: Tongue, scene: Scene): string {
   if (tongue !== 'en' && tongue !== 'jm' && random.chance(0.8)) {
     const { heads, tails } = titleParts[tongue]
     return `${random.pick(heads)} ${random.pick(tails)}`
