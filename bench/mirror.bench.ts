@@ -4,7 +4,7 @@ import { chromium } from 'playwright-core'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
-import type { Bench } from './mirrorApp.tsx'
+import type { MirrorPage } from './mirrorPage.ts'
 import { report } from './report.ts'
 
 const COPIES = 50_000
@@ -12,7 +12,7 @@ const SCRIPT = 'dist/mirrorBench.js'
 
 declare global {
   interface Window {
-    bench: Bench
+    bench: MirrorPage
   }
 }
 

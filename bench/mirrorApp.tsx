@@ -13,6 +13,7 @@ import { openBlockStore } from '@/mirror/storage/openBlockStore'
 import type { CollectionItem } from '@/mirror/schema'
 import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
 import { store } from '@/state/store'
+import type { MirrorPage } from './mirrorPage'
 
 const username = 'bench'
 
@@ -33,19 +34,17 @@ async function best(work: () => unknown, rounds = 7) {
 const signIn = () => setItem('UserIdentity', JSON.stringify({ id: 1, username }))
 
 /** The pages of the download, and nothing done with them. */
-async function fetchPages() {
-  for (let after: string | null = ''; after !== null;) {
-    const { data } = await askService(FilterSortCollectionDocument, {
-      username,
-      orderBy: { direction: 'DESC', field: 'ADDED' },
-      toCurrency: 'USD',
-      after,
-      first: PAGE_SIZE,
-      imagesFirst2: 1,
-    })
-    const info = data?.user?.collectionItems?.pageInfo
-    after = info?.hasNextPage ? info.endCursor : null
-  }
+async function fetchPages(after = ''): Promise<void> {
+  const { data } = await askService(FilterSortCollectionDocument, {
+    username,
+    orderBy: { direction: 'DESC', field: 'ADDED' },
+    toCurrency: 'USD',
+    after,
+    first: PAGE_SIZE,
+    imagesFirst2: 1,
+  })
+  const info = data?.user?.collectionItems?.pageInfo
+  if (info?.hasNextPage && info.endCursor) await fetchPages(info.endCursor)
 }
 
 /** Reads and parses what lies on the device, and nothing more. */
@@ -126,7 +125,7 @@ async function download() {
 
 const copies = () => database.objects('CollectionItem')
 
-const bench = {
+const bench: MirrorPage = {
   signIn,
   fetchPages,
   download,
@@ -139,8 +138,6 @@ const bench = {
   changeOneCopy: () => best(changeOneCopy),
   timed,
 }
-
-export type Bench = typeof bench
 
 store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username, curr_abbr: 'USD' } })
 Object.assign(window, { bench })

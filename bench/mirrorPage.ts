@@ -1,0 +1,16 @@
+type Milliseconds = Promise<number>
+
+/** What the page of `mirrorApp.tsx` offers `mirror.bench.ts`, as `window.bench`. */
+export type MirrorPage = {
+  signIn(): void
+  fetchPages(): Promise<void>
+  download(): Promise<{ time: number; longestHold: number }>
+  saved(): Promise<void>
+  openDatabase(): Promise<unknown>
+  readBlocks(): Promise<number>
+  count(): number
+  plainView(): Milliseconds
+  view(): Milliseconds
+  changeOneCopy(): Milliseconds
+  timed(work: () => unknown): Milliseconds
+}
