@@ -182,15 +182,6 @@ jest.mock('expo-clipboard', () => ({
   setStringAsync: jest.fn(async () => true),
 }))
 
-jest.mock('expo-screen-orientation', () => {
-  const actual = jest.requireActual('expo-screen-orientation')
-  return {
-    ...actual,
-    getOrientationAsync: async () => actual.Orientation.PORTRAIT_UP,
-    addOrientationChangeListener: mockListen(),
-  }
-})
-
 jest.mock('expo-network', () => {
   const state = { type: 'WIFI', isConnected: true, isInternetReachable: true }
   return {

@@ -1,5 +1,4 @@
-import { StatusBar } from 'expo-status-bar'
-import { ScrollView } from 'react-native'
+import { ScrollView, StatusBar } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Button } from '@/components/buttons/Button'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -34,7 +33,7 @@ export function SigninToVellomi() {
         paddingBottom: bottom + 16,
       }}
     >
-      <StatusBar style="light" />
+      <StatusBar barStyle="light-content" />
       <CommonImage source={Images.VellomiLogo} style={{ width: 176, height: 64 }} />
       <Text variant="F500S24" textAlign="center" marginTop="m" style={{ width, color: WHITE }}>
         {translate('SubTitle')}
