@@ -2,6 +2,7 @@ import { requestURL } from '@/core/requestURL'
 import { failureStatus, getAPIRequest } from '@/core/restClient'
 import { address } from '@/core/address'
 import type { Facet, Pagination, SearchResult } from '@/state/records'
+import { encodeOnce } from '@/utils/encodeOnce'
 
 export type SearchSortOption = { id: number; name: string; value?: string; selected: boolean }
 export type SearchTypeChip = { label: string; value: string; selected: boolean }
@@ -25,10 +26,7 @@ export function createURL(
   const type = typeChips.find(({ selected }) => selected)?.value
   return [
     `${requestURL.DATABASE_SEARCH}?page=1&per_page=20`,
-    ...filters.map(
-      ({ title, value }) =>
-        `${encodeURIComponent(title.toLowerCase())}=${encodeURIComponent(decoded(value))}`,
-    ),
+    ...filters.map(({ title, value }) => `${encodeURIComponent(title.toLowerCase())}=${encodeOnce(value)}`),
     query && `q=${encodeURIComponent(query)}`,
     // Not encoded: a sort may bring its order along as a second key.
     sort && `sort=${sort}`,
@@ -36,15 +34,6 @@ export function createURL(
   ]
     .filter(Boolean)
     .join('&')
-}
-
-/** Facet values come with or without escapes, so "100% Pure" is a value too. */
-function decoded(value: string) {
-  try {
-    return decodeURIComponent(value)
-  } catch {
-    return value
-  }
 }
 
 type PageRequest = { page?: number; per_page?: number; nextPage?: string }

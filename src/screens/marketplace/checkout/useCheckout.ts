@@ -134,7 +134,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
       showErrorMessage(UNCONFIRMED)
   }
 
-  const [placeYourOrderButtonClickHandler, isPlacing] = useOneAtATime(async () => {
+  const [placeYourOrderButtonClickHandler, isAtWork] = useOneAtATime(async () => {
     const isUnderWay = sent && !sent.isUnclear
     if (!userName || isUnderWay || (isLoading && !sent)) return
     const agreed = sent ?? agree()
@@ -146,7 +146,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
       else showErrorMessage(obstacles.unsaved)
     })
   })
-  const isBusy = isPlacing || (!!sent && !sent.isUnclear)
+  const isPlacing = isAtWork || (!!sent && !sent.isUnclear)
 
   return {
     isLoading,
@@ -161,8 +161,8 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     chooseMethod: (index: number) => setChosen(methods[index]?.method_id),
     placeYourOrderButtonClickHandler,
     /** The order is on its way, and can't be changed. */
-    isPlacing: isBusy,
+    isPlacing,
     /** Nobody can tell yet whether the order stands. */
-    isUnconfirmed: !!sent && !isBusy,
+    isUnconfirmed: !!sent && !isPlacing,
   }
 }
