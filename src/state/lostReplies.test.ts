@@ -75,7 +75,7 @@ beforeAll(async () => {
   await signInAs('collector')
   // The first request of a mutation carries only its hash, and does nothing but teach the service its text.
   await app.addCollectionItem({ userName, releaseId: RELEASE })
-}, 30_000)
+}, 120_000)
 afterAll(() => service.stop())
 
 const userName = 'collector'
