@@ -66,6 +66,13 @@ export const mayHaveWorked = (error: unknown): boolean => (failureStatus(error) 
 export const wasResent = (error: unknown): boolean =>
   isAxiosError(error) && Boolean(error.config?.['axios-retry']?.retryCount)
 
+/** Tells a failed request from those that asked for something else. */
+export function requestKey(error: unknown): string | undefined {
+  if (!isAxiosError(error) || !error.config) return undefined
+  const { method, url, data } = error.config
+  return JSON.stringify([method, url, data])
+}
+
 /** What the service says about a failed request, for people to read. */
 export function failureMessage(error: unknown): string | undefined {
   const body: unknown = isAxiosError(error) ? error.response?.data : undefined

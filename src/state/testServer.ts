@@ -17,7 +17,13 @@ const receive = (method: string) => (path: string, body?: RestClient.RequestBody
   new Promise<RestClient.Reply<unknown>>((resolve, reject) => {
     const settle = (status: number, data: unknown) => {
       if (status >= 200 && status < 300) return resolve({ status, data: withoutNulls(data) })
-      const config = { headers: new AxiosHeaders(), 'axios-retry': { retryCount: request.isResent ? 1 : 0 } }
+      const config = {
+        headers: new AxiosHeaders(),
+        method,
+        url: path,
+        data: JSON.stringify(body),
+        'axios-retry': { retryCount: request.isResent ? 1 : 0 },
+      }
       const response = status ? { status, data, statusText: '', headers: {}, config } : undefined
       reject(new AxiosError(`Status ${status}`, undefined, config, undefined, response))
     }

@@ -65,6 +65,20 @@ describe('a write without a clear answer', () => {
     expect(await outcome).toBe(204)
     expect(show).not.toHaveBeenCalled()
   })
+
+  it.each([
+    ['done, when the first attempt has arrived meanwhile', true, 'success'],
+    ['refused, when it has not', false, undefined],
+  ])('and is refused when the user tries again is %s', async (_, arrives, result) => {
+    const first = store.dispatch(addToCartMusicItem({ id: 8 }))
+    await answer(0)
+    await answer(0)
+    await first
+    const second = store.dispatch(addToCartMusicItem({ id: 8 }))
+    await answer(422)
+    await answer(...isInCart(arrives))
+    expect(await second).toBe(result)
+  })
 })
 
 it.each([

@@ -1,5 +1,5 @@
 import { CombinedGraphQLErrors, ServerError } from '@apollo/client'
-import { failureStatus, getAPIRequest, mayHaveWorked, wasResent } from '@/core/restClient'
+import { failureStatus, getAPIRequest, mayHaveWorked, requestKey, wasResent } from '@/core/restClient'
 import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
 import { translate } from '@/i18n/translate'
@@ -62,6 +62,10 @@ function mayGoOn(error: unknown) {
   return (status ?? 504) > 500
 }
 
+/** The writes whose end stayed unclear. When the user tries one again, it may be refused because it is done already. */
+const unclearWrites = new Set<string>()
+onSessionEnd(() => unclearWrites.clear())
+
 /** Before the second look. */
 const TIME_TO_FINISH = 2000
 
@@ -107,9 +111,13 @@ export function watchWrite<Args>({ place, isDone, adds }: Doubt<Args>, args: Arg
 
   async function endOf(error: unknown): Promise<End> {
     if (error instanceof SessionEnded) return 'unclear'
-    if (isRefusal(error)) return 'refused'
     const session = currentSession()
     const look = () => read().catch(() => undefined)
+    const key = requestKey(error)
+    if (isRefusal(error)) {
+      const isDone = key && unclearWrites.has(key) && (await look())
+      return isDone && session === currentSession() ? 'done' : 'refused'
+    }
 
     let found = await look()
     if (found === false && mayGoOn(error)) {
@@ -121,6 +129,7 @@ export function watchWrite<Args>({ place, isDone, adds }: Doubt<Args>, args: Arg
     if (found) return 'done'
     // What is not there yet may still come, unless the service has finished with it.
     if (found === false && !mayGoOn(error)) return 'refused'
+    if (key) unclearWrites.add(key)
     showMayBeSaved(place)
     return 'unclear'
   }
