@@ -1,3 +1,5 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Children, isValidElement, useRef, useState, type ReactElement, type ReactNode } from 'react'
 import { useForm } from 'react-hook-form'
 import { ScrollView } from 'react-native'
@@ -61,6 +63,8 @@ import { ReleaseBlocks } from './ReleaseBlocks'
 
 const nothing = () => {}
 
+const Stack = createNativeStackNavigator()
+
 /** Every shared component, to look at and to try. */
 export function ComponentsPage() {
   return (
@@ -69,11 +73,13 @@ export function ComponentsPage() {
         <KeyboardProvider>
           <ThemeProvider>
             <StoreProvider store={store}>
-              <ScrollProvider>
-                <Page />
-                <SheetHost />
-                <FlashMessage position="top" statusBarHeight={0} />
-              </ScrollProvider>
+              <NavigationContainer>
+                <Stack.Navigator screenOptions={{ headerShown: false }}>
+                  <Stack.Screen name="Components" component={Page} />
+                </Stack.Navigator>
+              </NavigationContainer>
+              <SheetHost />
+              <FlashMessage position="top" statusBarHeight={0} />
             </StoreProvider>
           </ThemeProvider>
         </KeyboardProvider>
@@ -86,7 +92,7 @@ function Page() {
   const { colors, toggleDarkMode } = useTheme()
   const { toast, showToast } = useToast()
   return (
-    <>
+    <ScrollProvider>
       <ScrollView style={{ backgroundColor: colors.backgroundDefault }}>
         <Button label="Other scheme" onPress={toggleDarkMode} />
         <Block title="Buttons">
@@ -216,7 +222,7 @@ function Page() {
         </Block>
       </ScrollView>
       {toast}
-    </>
+    </ScrollProvider>
   )
 }
 
