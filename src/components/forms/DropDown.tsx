@@ -12,6 +12,7 @@ import { CaretDownIcon } from '@/icons'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
+import { scrollIntoSight } from '@/platform/scrollIntoSight'
 
 type DropDownProps<Choice extends { value: string }> = {
   data: readonly Choice[]
@@ -42,7 +43,9 @@ export function DropDown<Choice extends { value: string }>({
 }: DropDownProps<Choice>) {
   const colors = useThemeColors()
   const [isOpen, setOpen] = useState(false)
+  const whole = useRef<View>(null)
   const field = useRef<View>(null)
+  const list = useRef<ScrollView>(null)
 
   const press = (event: GestureResponderEvent) => {
     setOpen(!isOpen)
@@ -56,7 +59,7 @@ export function DropDown<Choice extends { value: string }>({
   }
 
   return (
-    <View style={isOpen && { zIndex: 10 }}>
+    <View ref={whole} style={isOpen && { zIndex: 10 }}>
       <Pressable
         ref={field}
         role="button"
@@ -91,7 +94,9 @@ export function DropDown<Choice extends { value: string }>({
       </Pressable>
       {isOpen && (
         <ScrollView
+          ref={list}
           nestedScrollEnabled
+          onLayout={() => whole.current && scrollIntoSight(whole.current)}
           keyboardShouldPersistTaps="handled"
           style={[
             {
@@ -113,6 +118,12 @@ export function DropDown<Choice extends { value: string }>({
                 aria-label={choice.value ? undefined : 'None'}
                 {...selectedProps(isSelected)}
                 onPress={() => choose(choice)}
+                onLayout={
+                  isSelected
+                    ? ({ nativeEvent }) =>
+                        list.current?.scrollTo({ y: nativeEvent.layout.y, animated: false })
+                    : undefined
+                }
                 style={{
                   justifyContent: 'center',
                   minHeight: 44,
