@@ -34,16 +34,18 @@ export function AuthPromotionSettings() {
       </Section>
       <View height={1} backgroundColor="borderLight" marginTop="m" />
 
-      <Section title={translate('Permissions')}>
-        <Text variant="F400S14">{translate('ManageApp')}</Text>
-        <Button
-          label={translate('Opensystem')}
-          backgroundColor="secondaryMain"
-          textStyle={{ color: onButton }}
-          rightIcon={<ExternalLinkOpenIcon width={16} height={16} color={onButton} />}
-          onPress={() => void links.openSystemSettings()}
-        />
-      </Section>
+      {links.hasSystemSettings && (
+        <Section title={translate('Permissions')}>
+          <Text variant="F400S14">{translate('ManageApp')}</Text>
+          <Button
+            label={translate('Opensystem')}
+            backgroundColor="secondaryMain"
+            textStyle={{ color: onButton }}
+            rightIcon={<ExternalLinkOpenIcon width={16} height={16} color={onButton} />}
+            onPress={() => void links.openSystemSettings()}
+          />
+        </Section>
+      )}
 
       <Section title={translate('AppVersion')}>
         <Text variant="F400S14">{`v${device.version} (${device.buildNumber})`}</Text>

@@ -8,6 +8,7 @@ import { translate, type TranslationKey } from '@/i18n/translate'
 import { isLastFMAvailable } from '@/media/lastFM/lastFM'
 import { bugReporter } from '@/platform/bugReporter'
 import { device } from '@/platform/device'
+import { links } from '@/platform/links'
 import { useTheme } from '@/theme/ThemeProvider'
 import { SettingBlock, SettingNavItem, SwitchRow, SystemSettingsBar } from '../settings/SettingRows'
 import { SettingsPage } from '../settings/SettingsPage'
@@ -33,9 +34,11 @@ export function AppSetting() {
           {isLastFMAvailable && <SettingNavItem title="Last.FM" onPress={() => lastFM.current?.open()} />}
         </View>
       </SettingBlock>
-      <SettingBlock heading={translate('Permissions')} text={translate('ManageApp')}>
-        <SystemSettingsBar />
-      </SettingBlock>
+      {links.hasSystemSettings && (
+        <SettingBlock heading={translate('Permissions')} text={translate('ManageApp')}>
+          <SystemSettingsBar />
+        </SettingBlock>
+      )}
       <SettingBlock heading={translate('AppVersion')} text={`v${device.version} (${device.buildNumber})`}>
         <BetaVersions />
       </SettingBlock>

@@ -7,6 +7,7 @@ import { useNotificationPermission } from '@/core/notifications'
 import { useStoredRecord } from '@/core/storage'
 import { translate } from '@/i18n/translate'
 import { ExclamationIcon, ExternalLinkOpenIcon } from '@/icons'
+import { links } from '@/platform/links'
 import { notifications } from '@/platform/notifications'
 import { SettingBar, SettingBlock, SettingText, SwitchRow, SystemSettingsBar } from '../settings/SettingRows'
 import { SettingsPage } from '../settings/SettingsPage'
@@ -27,29 +28,31 @@ export function Notification() {
 
   return (
     <SettingsPage title={translate('Notification')}>
-      <SettingBlock heading={translate('Appnotifications')}>
-        <View style={{ flexDirection: 'row', gap: 12 }}>
-          {!isPermitted && <ExclamationIcon color={colors.textPrimary} />}
-          <View style={{ flex: 1 }}>
-            <SettingText>{translate(isPermitted ? 'EnableApp' : 'NotificationPermission')}</SettingText>
+      {(isPermitted || links.hasSystemSettings) && (
+        <SettingBlock heading={translate('Appnotifications')}>
+          <View style={{ flexDirection: 'row', gap: 12 }}>
+            {!isPermitted && <ExclamationIcon color={colors.textPrimary} />}
+            <View style={{ flex: 1 }}>
+              <SettingText>{translate(isPermitted ? 'EnableApp' : 'NotificationPermission')}</SettingText>
+            </View>
           </View>
-        </View>
-        <SwitchRow
-          label={translate('LiveEvents')}
-          isOn={isOn}
-          disabled={!isPermitted}
-          onChange={toggleSwitchLiveEventMusicAppNews}
-        />
-        {isPermitted ? (
-          <SettingBar
-            text={translate('Showanexamplenotification')}
-            disabled={!isOn}
-            onPress={displayNotification}
+          <SwitchRow
+            label={translate('LiveEvents')}
+            isOn={isOn}
+            disabled={!isPermitted}
+            onChange={toggleSwitchLiveEventMusicAppNews}
           />
-        ) : (
-          <SystemSettingsBar />
-        )}
-      </SettingBlock>
+          {isPermitted ? (
+            <SettingBar
+              text={translate('Showanexamplenotification')}
+              disabled={!isOn}
+              onPress={displayNotification}
+            />
+          ) : (
+            <SystemSettingsBar />
+          )}
+        </SettingBlock>
+      )}
       <SettingBlock heading={translate('Notificationtypes')} text={translate('SelectWhich')}>
         <SettingBar
           text={translate('Customizenotifications')}
