@@ -122,7 +122,8 @@ export function readHTML(html: string): HTMLBlockContent[] {
         read(children, text, inner)
         endBlock(inner)
       } else {
-        const href = name === 'a' ? attribs.href : undefined
+        // A place within the same text can't be led to, so it is no link.
+        const href = name === 'a' && !attribs.href?.startsWith('#') ? attribs.href : undefined
         read(children, { ...text, ...textLooks[name], ...(href && { href }) }, block)
       }
     }
