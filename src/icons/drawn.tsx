@@ -28,7 +28,6 @@ export function Tags({ focused }: { focused?: boolean }) {
 export function InventoryIcon({ color }: { color?: string }) {
   return (
     <Surface box={[25, 24]} largeBox={[36, 36]}>
-      <Rect width="100%" height="100%" fill="white" />
       <Shape name="mdiTagMultiple" frame={[25, 24]} fill={color || '#1E1E1E'} />
     </Surface>
   )

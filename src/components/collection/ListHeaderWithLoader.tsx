@@ -1,5 +1,6 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { Text } from '@/components/primitives/Text'
+import { formatCount } from '@/utils/formatCount'
 
 type ListHeaderWithLoaderProps = {
   /** Progress in percent of a download that runs by itself, and of one that the user started. */
@@ -62,7 +63,8 @@ function headerLine({
   if (!suppressLoading && progress < 100 && isLoading) {
     return { text: `${isRefreshing ? refreshingText : loadingText}... ${progress}%` }
   }
-  if (folderName && folderName !== 'All') return { text: `${folderName} (${totalItems})`, isFolder: true }
+  if (folderName && folderName !== 'All')
+    return { text: `${folderName} (${formatCount(totalItems)})`, isFolder: true }
   const noun = hasActiveFilter || searchActive ? 'result' : 'item'
-  return { text: `${totalItems} ${noun}${totalItems === 1 ? '' : 's'}` }
+  return { text: `${formatCount(totalItems)} ${noun}${totalItems === 1 ? '' : 's'}` }
 }

@@ -32,7 +32,7 @@ export function CommonHeader(props: CommonHeaderProps) {
   return (
     <View style={[{ backgroundColor: colors.backgroundBackground1 }, props.wrapperStyle]}>
       <View style={[{ flexDirection: 'row', alignItems: 'center', minHeight: 44 }, props.mainWrapperStyle]}>
-        <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
+        <View style={{ flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center' }}>
           {hideBackButton ? (
             <View style={{ width: 44, height: 44 }} />
           ) : (
@@ -54,6 +54,7 @@ export function CommonHeader(props: CommonHeaderProps) {
               variant={titleCentered ? 'F700S24' : 'F500S16'}
               style={{
                 flex: 1,
+                minWidth: 0,
                 ...(titleCentered ? { textAlign: 'center', marginStart: 78 } : { marginStart: 5 }),
               }}
             >

@@ -63,7 +63,8 @@ function ActivityCard({ type, date, user, release }: Activity) {
         style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }}
       >
         <CommonImage
-          source={user?.avatar_url || Images.common_user}
+          source={user?.avatar_url}
+          defaultSource={Images.common_user}
           resizeMode={user?.avatar_url ? 'cover' : 'contain'}
           style={{ width: 16, height: 16, borderRadius: 8 }}
         />

@@ -3,6 +3,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScreen } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
+import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -30,6 +31,7 @@ export function NewHomeSellingSection({ profile }: { profile: Partial<UserProfil
           {profile?.avatar_url ? (
             <CommonImage
               source={profile.avatar_url}
+              defaultSource={Images.common_user}
               resizeMode="cover"
               style={{ width: 24, height: 24, borderRadius: 12 }}
             />

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import type { Identifier, MarketplacePurchase, Price, Tax } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { capitalised } from '@/utils/textFunctions'
 
@@ -46,7 +47,7 @@ function Row({ label, amount, isBold }: MoneyLine & { isBold?: boolean }) {
 }
 
 /** "Items (3)". */
-export const itemsLabel = (count = 0) => `${capitalised(translate('Items'))} (${count})`
+export const itemsLabel = (count = 0) => `${capitalised(translate('Items'))} (${formatCount(count)})`
 
 /** "Shipping (Standard)", or "Shipping" alone. */
 export const shippingLabel = (method?: string | null) =>

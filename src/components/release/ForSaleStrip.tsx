@@ -3,6 +3,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ShoppingBagIcon } from '@/icons'
+import { formatCount } from '@/utils/formatCount'
 import { formatPrice } from '@/utils/formatPrice'
 
 type ForSaleStripProps = {
@@ -36,7 +37,7 @@ export function ForSaleStrip({ copies, lowestPrice, onPress, testID }: ForSaleSt
     >
       <ShoppingBagIcon width={14} height={14} color={colors.textPrimary} />
       <Text variant="F400S12" textDecorationLine="underline" flex={1}>
-        {copies} {copies === 1 ? 'copy' : 'copies'} {translate('ForSale')}
+        {formatCount(copies)} {copies === 1 ? 'copy' : 'copies'} {translate('ForSale')}
       </Text>
       {!!lowestPrice?.amount && (
         <Text

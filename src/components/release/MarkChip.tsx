@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { CollectionIcon, WantlistIcon } from '@/icons'
+import { formatCount } from '@/utils/formatCount'
 
 const icons = { collection: CollectionIcon, wantlist: WantlistIcon }
 
@@ -17,7 +18,7 @@ export function MarkChip({ list, count, isPlain }: MarkChipProps) {
     <View
       accessible
       role="img"
-      aria-label={`${count} in ${list}`}
+      aria-label={`${formatCount(count)} in ${list}`}
       style={{
         flexDirection: 'row',
         alignItems: 'center',
@@ -30,7 +31,7 @@ export function MarkChip({ list, count, isPlain }: MarkChipProps) {
     >
       <Icon width={12} height={12} color={colors[color]} />
       <Text variant="F400S12" color={color}>
-        {count}
+        {formatCount(count)}
       </Text>
     </View>
   )

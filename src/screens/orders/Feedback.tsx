@@ -18,6 +18,7 @@ import { RatingCommentIcon } from '@/icons'
 import { clearFeedback, getFeedback } from '@/state/actions/feedback'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackCount, FeedbackRating } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { RatingCard } from './ratings/RatingCard'
 import { ratingSections } from './ratings/ratingSections'
 import { RatingsFilterSheet } from './ratings/RatingsFilterSheet'
@@ -85,7 +86,7 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
       </View>
       {!!list.total && (
         <CommonCountHeader
-          header={`${list.total} ${translate(list.total === 1 ? 'rating' : 'ratings')}`}
+          header={`${formatCount(list.total)} ${translate(list.total === 1 ? 'rating' : 'ratings')}`}
           wrapperStyle={{ paddingTop: 16 }}
         />
       )}

@@ -18,6 +18,7 @@ import { requestURL } from '@/core/requestURL'
 import { translate } from '@/i18n/translate'
 import { PaymentReceivedDisabled } from '@/icons'
 import type { MarketplacePurchase } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
@@ -118,7 +119,7 @@ function PurchaseCard({ purchase }: { purchase: MarketplacePurchase }) {
         <>
           {seller?.username}{' '}
           {seller?.stats && (
-            <Text fontWeight="700">{`(${seller.stats.rating ?? 0}%, ${seller.stats.total ?? 0} ratings)`}</Text>
+            <Text fontWeight="700">{`(${seller.stats.rating ?? 0}%, ${formatCount(seller.stats.total ?? 0)} ratings)`}</Text>
           )}
         </>
       }

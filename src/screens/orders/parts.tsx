@@ -3,6 +3,7 @@ import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text, type TextProps } from '@/components/primitives/Text'
+import { Images } from '@/constants/images'
 import { DefaultProfileIcon } from '@/icons'
 
 /** The bordered box in which the pages of a sale group their parts. */
@@ -55,6 +56,7 @@ export function Avatar({ source, size }: { source: string | undefined; size: num
   return (
     <CommonImage
       source={source}
+      defaultSource={Images.common_user}
       resizeMode="cover"
       style={{ width: size, height: size, borderRadius: size / 2 }}
     />

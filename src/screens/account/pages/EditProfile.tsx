@@ -12,6 +12,7 @@ import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { URLs } from '@/constants/URLs'
+import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
@@ -124,6 +125,7 @@ function Photo({ address }: { address?: string }) {
     <View style={[row, { flexWrap: 'wrap', gap: 20 }]}>
       <CommonImage
         source={address}
+        defaultSource={Images.common_user}
         resizeMode="cover"
         style={{
           width: 100,

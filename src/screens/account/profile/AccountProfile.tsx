@@ -19,6 +19,7 @@ import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { openScreen } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useScrollRefs } from '@/components/shell/ScrollProvider'
+import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { useGetUserSellerDetailsQuery } from '@/core/graphqlDocuments'
@@ -143,6 +144,7 @@ function ProfileCard({
         {avatar ? (
           <CommonImage
             source={avatar}
+            defaultSource={Images.common_user}
             resizeMode="cover"
             style={{ width: 64, height: 64, borderRadius: 32 }}
           />

@@ -10,6 +10,7 @@ import { DefaultProfileIcon } from '@/icons'
 import { formatCurrency } from '@/mirror/sanitizers'
 import type { CollectionValue, UserProfile } from '@/state/records'
 import { lightColors } from '@/theme/colors'
+import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { CARD_SIZE, cardColors, textures, type CardLook } from './cardLook'
 
@@ -75,6 +76,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
               >
                 <CommonImage
                   source={profile.avatar_url}
+                  defaultSource={Images.common_user}
                   resizeMode="cover"
                   onLoadEnd={onPictureLoaded}
                   style={styles.avatar}
@@ -98,7 +100,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
                 40,
                 <>
                   <Text {...bold}>{`${translate('CollectionSize')}  `}</Text>
-                  {profile.num_collection}
+                  {formatCount(profile.num_collection ?? 0)}
                 </>,
               )}
             </View>

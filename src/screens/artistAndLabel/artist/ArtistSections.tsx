@@ -75,7 +75,7 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
           <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
         ))}
         {nodes.length > 0 && (
-          <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />
+          <TextLink label={`See all ${formatCount(totalCount ?? 0)} lists`} onPress={openAll} style={rule} />
         )}
       </WhenLoaded>
     </SectionBox>

@@ -16,6 +16,7 @@ import { useQuery } from '@/mirror/useRealmContext'
 import { clearArtistDiscography } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { ArtistRecord } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { artistOf, coverOf, openReleaseGroup } from '../shared/releaseGroups'
 import { ReleaseRow } from '../shared/ReleaseRow'
 import { useTapGuard } from '../shared/useTapGuard'
@@ -54,7 +55,8 @@ export function DiscographyTab({
       <View>
         {!!relatedCount && (
           <Text variant="F400P14lh20" textAlign="center">
-            <Text fontWeight="700">{relatedCount}</Text> credits <Text color="textSecondary">on</Text>
+            <Text fontWeight="700">{formatCount(relatedCount)}</Text> credits{' '}
+            <Text color="textSecondary">on</Text>
           </Text>
         )}
         <CountsLine {...counts} />
@@ -85,13 +87,13 @@ const CountsLine = ({ release, version }: ArtistPage['counts']) => (
   <Text variant="F400P14lh20" textAlign="center" style={{ minHeight: 20 }}>
     {release !== undefined && (
       <>
-        <Text fontWeight="700">{release}</Text> releases
+        <Text fontWeight="700">{formatCount(release)}</Text> releases
       </>
     )}
     {release !== undefined && version !== undefined && <Text color="textSecondary"> with </Text>}
     {version !== undefined && (
       <>
-        <Text fontWeight="700">{version}</Text> versions
+        <Text fontWeight="700">{formatCount(version)}</Text> versions
       </>
     )}
   </Text>
@@ -136,7 +138,7 @@ function OwnPills({ artist: { id, name } }: { artist: ArtistRecord }) {
             <PillButton
               key={list}
               close
-              text={`${count} in ${list}`}
+              text={`${formatCount(count)} in ${list}`}
               frontIcon={<Icon width={12} height={12} color={colors.white} />}
               onPress={open}
               style={{ gap: 6, minHeight: 36, marginTop: 12 }}

@@ -105,7 +105,7 @@ export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<Labe
             <UserListRow key={node.vellomiId} list={node} olderDateFormat="MMM DD,YYYY, hh:mm" />
           ))}
         <TextLink
-          label={`${translate('SeeAll')} ${lists.totalCount} ${translate('lists')}`}
+          label={`${translate('SeeAll')} ${formatCount(lists.totalCount)} ${translate('lists')}`}
           onPress={openAll}
           style={rule}
         />

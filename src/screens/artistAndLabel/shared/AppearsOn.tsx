@@ -1,5 +1,6 @@
 import { Text, type TextProps } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
+import { formatCount } from '@/utils/formatCount'
 
 type AppearsOnProps = {
   count: number | undefined
@@ -10,7 +11,8 @@ type AppearsOnProps = {
 /** "Appears on 4 lists"; the number is blank while it is not known. */
 export const AppearsOn = ({ count, captionColor, style }: AppearsOnProps) => (
   <Text variant="F400P14lh20" style={style}>
-    <Text color={captionColor}>{translate('AppearsOn')}</Text> <Text fontWeight="700">{count}</Text>{' '}
+    <Text color={captionColor}>{translate('AppearsOn')}</Text>{' '}
+    <Text fontWeight="700">{count !== undefined && formatCount(count)}</Text>{' '}
     {translate(count === 1 ? 'list' : 'lists')}
   </Text>
 )

@@ -173,7 +173,7 @@ const makeStyles = (colors: ColorSet, borderWidth: number) =>
     card: { borderWidth, borderColor: colors.borderLight, borderRadius: 4, marginBottom: 12 },
     row: { flexDirection: 'row', minHeight: 116 },
     listCover: { width: 116, height: 116, borderRadius: 2 },
-    texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40 },
+    texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40, paddingVertical: 6 },
     title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
     text: { fontSize: 12, lineHeight: 15, color: colors.grey6C6B68 },
     price: { marginTop: 6, fontSize: 12, lineHeight: 15, fontWeight: '700', color: colors.grey6C6B68 },

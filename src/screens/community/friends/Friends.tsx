@@ -22,6 +22,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { GroupIcon, PlusCircleIcon } from '@/icons'
 import type { Activity } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { EmptyNote } from '../common/EmptyNote'
 import { InstantSortSheet } from '../common/InstantSortSheet'
 import { FindUserDialog } from './FindUserDialog'
@@ -109,7 +110,10 @@ function FriendsOf({ userName }: { userName: string }) {
       ) : (
         <>
           {!!friends.total && (
-            <CommonCountHeader header={`${friends.total} ${translate('Friends')}`} wrapperStyle={sides} />
+            <CommonCountHeader
+              header={`${formatCount(friends.total)} ${translate('Friends')}`}
+              wrapperStyle={sides}
+            />
           )}
           <PagedList
             key={`${sort.by} ${sort.order}`}

@@ -11,6 +11,7 @@ import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { translate } from '@/i18n/translate'
 import { CheckNewIcon, CloseIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
+import { formatCount } from '@/utils/formatCount'
 import { folderNames, type FolderName } from './folders'
 
 type FoldersProps = { active: FolderName; onChoose: (folder: FolderName) => void; onClose: () => void }
@@ -83,11 +84,11 @@ function Folders({ active, onChoose, onClose }: FoldersProps) {
               {hasBadge && (
                 <View
                   role="img"
-                  aria-label={`${unread} unread`}
+                  aria-label={`${formatCount(unread)} unread`}
                   style={{ minWidth: 22, padding: 4, borderRadius: 22, backgroundColor: colors.textPrimary }}
                 >
                   <Text variant="F500S12" color="white" textAlign="center">
-                    {unread}
+                    {formatCount(unread)}
                   </Text>
                 </View>
               )}

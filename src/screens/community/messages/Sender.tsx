@@ -21,7 +21,8 @@ export function Sender({ user, badgeOf = user }: { user?: Person; badgeOf?: Pers
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 6 }}>
       <CommonImage
-        source={user?.avatar_url || Images.common_user}
+        source={user?.avatar_url}
+        defaultSource={Images.common_user}
         resizeMode="cover"
         accessibleImage={false}
         style={{ width: 16, height: 16, borderRadius: 8 }}

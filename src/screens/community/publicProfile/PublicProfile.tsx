@@ -28,6 +28,7 @@ import {
 import { clearFeedback } from '@/state/actions/feedback'
 import { useAppDispatch } from '@/state/hooks'
 import type { PublicProfile as Profile } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { FoldedHTML } from '@/components/markup/FoldedHTML'
 import { isWebAddress } from '@/utils/isWebAddress'
@@ -94,7 +95,12 @@ function Identity({ profile, isOwn }: { profile: Profile; isOwn: boolean }) {
         ]}
       >
         {profile.avatar_url ? (
-          <CommonImage source={profile.avatar_url} resizeMode="cover" style={avatar} />
+          <CommonImage
+            source={profile.avatar_url}
+            defaultSource={Images.common_user}
+            resizeMode="cover"
+            style={avatar}
+          />
         ) : (
           <DefaultProfileIcon width={53} height={53} color={colors.textSecondary} />
         )}
@@ -248,7 +254,7 @@ function Rating({ profile, type }: { profile: Profile; type: keyof typeof roles 
         halfStar={Images.halfStar}
       />
       <Text variant="textSecondarySmall" textAlign="center">
-        {`${percent}% ${translate('from')} ${count} ${translate('ratings')}`}
+        {`${percent}% ${translate('from')} ${formatCount(count)} ${translate('ratings')}`}
       </Text>
     </Pressable>
   )

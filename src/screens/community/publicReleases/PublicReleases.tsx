@@ -17,6 +17,7 @@ import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
+import { formatCount } from '@/utils/formatCount'
 import { ReleaseCard, type ReleaseLines } from '../common/ReleaseCard'
 import type { PublicEntry } from './publicEntry'
 import { addHeader, type Filing } from './publicSections'
@@ -102,7 +103,7 @@ export function PublicReleases<Field extends string>({
         list={list}
         keyOf={keyOf}
         sections={(entries) => addHeader(entries, kind.filings[sort.by], sort.order)}
-        header={!!list.total && <CommonCountHeader header={`${list.total} items`} />}
+        header={!!list.total && <CommonCountHeader header={`${formatCount(list.total)} items`} />}
         renderHeading={heading}
         renderItem={(entry) => (
           <ReleaseCard

@@ -16,6 +16,7 @@ import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { UserListIcon } from '@/icons'
 import type { Page as Reply, UserList } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { openList } from '../common/openList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
@@ -48,7 +49,7 @@ export function UserLists() {
     <Page hasCart title={`Lists by ${userName}`}>
       {!list.isLoading && list.failed !== 'first' && (
         <CommonCountHeader
-          header={`${total} ${total === 1 ? 'list' : 'lists'}`}
+          header={`${formatCount(total)} ${total === 1 ? 'list' : 'lists'}`}
           wrapperStyle={{ padding: 16, paddingBottom: 8 }}
         />
       )}

@@ -10,6 +10,7 @@ import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
+import { formatCount } from '@/utils/formatCount'
 import type { DatabaseSearchPage } from '../search/searchRequest'
 import { useReleaseCards } from './useReleaseCards'
 
@@ -41,7 +42,10 @@ export function FilteredTrendingRelease() {
         contentContainerStyle={{ paddingHorizontal: 16 }}
         header={
           list.total !== undefined && (
-            <CommonCountHeader header={`${list.total} items`} wrapperStyle={{ marginVertical: 16 }} />
+            <CommonCountHeader
+              header={`${formatCount(list.total)} items`}
+              wrapperStyle={{ marginVertical: 16 }}
+            />
           )
         }
       />

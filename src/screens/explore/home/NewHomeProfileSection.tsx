@@ -9,6 +9,7 @@ import type { CollectionValue, UserProfile } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { CollectionValueBar } from '@/components/collection/CollectionValueBar'
 import { useHomeStyles } from '@/components/home/homeStyles'
+import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 
 const AVATAR = 70
@@ -98,7 +99,7 @@ function Rating({ label, stars, count, starColor }: RatingProps) {
         <Star width={16} height={16} fill={starColor} />
         <Text variant="F700S14">{stars?.toFixed(1)}</Text>
         <Text variant="F400S14" color="grey555555">
-          ({count || 0})
+          ({formatCount(count || 0)})
         </Text>
       </View>
       <Text variant="F400S14">{label}</Text>

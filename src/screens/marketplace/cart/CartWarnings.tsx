@@ -12,6 +12,7 @@ import { translate } from '@/i18n/translate'
 import { ArrowUpDownIcon, CloseIcon, ErrorIcon } from '@/icons'
 import type { ModifiedCartRelease } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
+import { formatCount } from '@/utils/formatCount'
 
 const SHOWN_AT_FIRST = 3
 
@@ -57,7 +58,7 @@ export function GoneItemsBanner({ releases, onClose }: GoneItemsBannerProps) {
       ))}
       {shown.length < releases.length && (
         <Pressable role="button" onPress={() => setExpanded(true)} style={control}>
-          <Text variant="F500S14">{`Show ${releases.length - shown.length} more`}</Text>
+          <Text variant="F500S14">{`Show ${formatCount(releases.length - shown.length)} more`}</Text>
           <ArrowUpDownIcon width={16} height={16} color={colors.textPrimary} />
         </Pressable>
       )}

@@ -5,6 +5,7 @@ import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import type { SellerSummary } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 
 type SellerHeaderProps = {
   seller: SellerSummary
@@ -37,7 +38,7 @@ export function SellerHeader({ seller, shipsFrom, testID, onPress }: SellerHeade
           </Text>
           {stats && (
             <Text variant="F700S12" color="textPrimary">
-              {`(${stats.rating ?? 0}%, ${stats.total ?? 0} ${translate('ratings')})`}
+              {`(${stats.rating ?? 0}%, ${formatCount(stats.total ?? 0)} ${translate('ratings')})`}
             </Text>
           )}
         </View>

@@ -9,6 +9,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { Listing } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { namedSeller } from './listingTexts'
 
 /** The seller of a listing. A tap opens the seller's profile. */
@@ -50,7 +51,7 @@ export function MusicSellerListingDetails({ listingItem, index }: { listingItem:
               halfStar={Images.halfStar}
             />
             <Text variant="F400S14" color="textSecondary">
-              <Text variant="F700S14">{stats.rating}%</Text> {stats.total} {translate('ratings')}
+              <Text variant="F700S14">{stats.rating}%</Text> {formatCount(stats.total)} {translate('ratings')}
             </Text>
           </View>
         )}

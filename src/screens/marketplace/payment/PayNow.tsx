@@ -14,6 +14,7 @@ import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
 import type { MarketplacePurchase } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
 import { isStartedPayment } from './payPal'
@@ -81,7 +82,9 @@ function OrderSummary({ purchase }: { purchase: MarketplacePurchase }) {
   const { id, items, status, created, tax } = purchase
   const count = items?.length ?? 0
   return (
-    <Section heading={`${translate('OrderDetails')} (${count} ${count === 1 ? 'item' : 'items'})`}>
+    <Section
+      heading={`${translate('OrderDetails')} (${formatCount(count)} ${count === 1 ? 'item' : 'items'})`}
+    >
       <OrderFacts id={status?.toLowerCase() === 'payment received' ? id : undefined} created={created} />
       <PurchaseSums purchase={purchase} taxes={tax?.filter(({ price }) => Number(price?.value))} />
     </Section>

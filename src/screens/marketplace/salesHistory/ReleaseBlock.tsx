@@ -9,6 +9,7 @@ import { translate } from '@/i18n/translate'
 import { ShoppingBagIcon } from '@/icons'
 import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { formatPrice } from '@/utils/formatPrice'
 import { joined } from '@/utils/joined'
 import { andMore, firstLabel, releasedLine } from '../releaseTexts'
@@ -74,7 +75,7 @@ export function ReleaseBlock({ release, releaseId, currency, onSell }: ReleaseBl
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 4 }}>
           <ShoppingBagIcon width={16} height={16} color={colors.textPrimary} />
           <Text variant="F400S14" color="textPrimary" flex={1}>
-            {num_for_sale} {translate('CopiesForSaleFrom')}
+            {formatCount(num_for_sale)} {translate('CopiesForSaleFrom')}
             {typeof lowest_price === 'number' && (
               <Text variant="F700S14"> {formatPrice(lowest_price, currency || displayCurrency)}</Text>
             )}

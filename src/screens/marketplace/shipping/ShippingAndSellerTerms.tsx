@@ -16,6 +16,7 @@ import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { useRouteParams } from '@/components/routing/navigate'
+import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon } from '@/icons'
@@ -91,6 +92,7 @@ function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: Part
         <View accessible role="img" aria-label={joined(' ', username, translate('Profile'))}>
           <CommonImage
             source={avatar_url}
+            defaultSource={Images.common_user}
             resizeMode="cover"
             style={{ width: 48, height: 48, borderRadius: 24 }}
           />

@@ -16,6 +16,7 @@ import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
+import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon } from '@/icons'
@@ -113,6 +114,7 @@ function RenderHeader({ seller }: { seller: StorefrontSeller }) {
       {seller.avatar_url ? (
         <CommonImage
           source={seller.avatar_url}
+          defaultSource={Images.common_user}
           resizeMode="cover"
           style={{ width: 36, height: 36, borderRadius: 18 }}
         />
@@ -131,7 +133,7 @@ function RenderHeader({ seller }: { seller: StorefrontSeller }) {
 
 function ViewPill({ count, isOn, onPress }: { count?: number; isOn: boolean; onPress: () => void }) {
   const colors = useThemeColors()
-  const text = `${count ?? 'Items'} in my Wantlist`
+  const text = `${count === undefined ? 'Items' : formatCount(count)} in my Wantlist`
   const isInverted = isOn && count !== 0
   return (
     <PillButton

@@ -15,6 +15,7 @@ import { translate } from '@/i18n/translate'
 import { getUserPublicProfiles } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplaceOrder } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { Avatar, Box } from '../parts'
 import { useProfileOf } from '../useProfileOf'
 import { writtenPrice } from '../writtenPrice'
@@ -81,7 +82,7 @@ function BuyerLine({ userName }: { userName: string }) {
       picture={<Avatar source={profile?.avatar_url} size={20} />}
       rating={
         profile &&
-        `(${profile.buyer_rating ?? 0}%, ${count} ${translate(count === 1 ? 'rating' : 'ratings')})`
+        `(${profile.buyer_rating ?? 0}%, ${formatCount(count)} ${translate(count === 1 ? 'rating' : 'ratings')})`
       }
       onOpen={() => void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER, { buyer_name: userName })}
     />

@@ -6,6 +6,7 @@ import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { PurchaseStatusIcon } from '@/constants/orderStatus'
 import { useTheme } from '@/theme/ThemeProvider'
+import { formatCount } from '@/utils/formatCount'
 
 type CardItem = { thumbnail?: string; title?: string; subtitle?: string; onPress: () => void }
 
@@ -86,7 +87,10 @@ export function SaleCard({
         </Pressable>
       ))}
       {items.length > MOST_ITEMS && (
-        <Text variant="F400S14lh20" textAlign="center">{`+ ${items.length - MOST_ITEMS} more `}</Text>
+        <Text
+          variant="F400S14lh20"
+          textAlign="center"
+        >{`+ ${formatCount(items.length - MOST_ITEMS)} more `}</Text>
       )}
     </Pressable>
   )

@@ -7,6 +7,7 @@ import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 import type { FeedbackCount, FeedbackRating } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
+import { formatCount } from '@/utils/formatCount'
 import { footerRow, Heading, TextButton } from '../parts'
 import { ratingKinds, useRatingLooks } from './ratingKinds'
 
@@ -76,7 +77,7 @@ export function RatingsFilterSheet({
                 }}
               >
                 <Text variant="F400S12" color={isDark ? 'gray6C6B68' : 'textSecondary'} flexShrink={0}>
-                  {counts?.[kind]}
+                  {counts && formatCount(counts[kind] ?? 0)}
                 </Text>
               </View>
             </View>

@@ -5,6 +5,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ArrowRightNewIcon, CloseIcon, ConfigurationIcon } from '@/icons'
+import { formatCount } from '@/utils/formatCount'
 import { Avatar } from '../parts'
 import { useProfileOf } from '../useProfileOf'
 
@@ -29,7 +30,8 @@ export function UserLine({ userName, role }: { userName: string; role: Role }) {
           <StarRating readOnly starSize={16} rating={profile[`${side}_rating_stars`] ?? 0} />
           <Text variant="F400S12" color="grey6C6B68">
             <Text variant="F700S12">{`${profile[`${side}_rating`] ?? 0}%`}</Text> {translate('from')}{' '}
-            <Text variant="F700S12">{profile[`${side}_num_ratings`] ?? 0}</Text> {translate('ratings')}
+            <Text variant="F700S12">{formatCount(profile[`${side}_num_ratings`] ?? 0)}</Text>{' '}
+            {translate('ratings')}
           </Text>
         </View>
       )}

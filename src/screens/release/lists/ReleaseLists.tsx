@@ -15,6 +15,7 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowRightNewIcon } from '@/icons'
+import { formatCount } from '@/utils/formatCount'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { kinds, loadLists, type Direction } from './loadLists'
 
@@ -54,7 +55,9 @@ export function ReleaseLists() {
           </PillButton>
         )}
         {list.total !== undefined && (
-          <CommonCountHeader header={`${list.total} ${translate(list.total === 1 ? 'list' : 'lists')}`} />
+          <CommonCountHeader
+            header={`${formatCount(list.total)} ${translate(list.total === 1 ? 'list' : 'lists')}`}
+          />
         )}
       </View>
       <PagedList

@@ -42,7 +42,7 @@ export function MasterVersions({
       <WhenLoaded part={data.parts.versions}>
         <View style={{ alignItems: 'center', gap: 4, padding: 12 }}>
           <Text variant="F400P14lh20" textAlign="center">
-            <Text fontWeight="700">{totalCount}</Text> versions on{' '}
+            <Text fontWeight="700">{formatCount(totalCount)}</Text> versions on{' '}
             <Text fontWeight="700">{countOf('format')}</Text> formats
           </Text>
           <Text variant="F400P14lh20" textAlign="center">

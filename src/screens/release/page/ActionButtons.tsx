@@ -21,6 +21,7 @@ import {
 } from '@/icons'
 import { links } from '@/platform/links'
 import type { Release } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { formatPrice } from '@/utils/formatPrice'
 import { joined } from '@/utils/joined'
 import { row } from '../sections/Section'
@@ -134,7 +135,7 @@ type Copies = { copies: ReturnType<typeof useOwnCopies> }
 const CollectionButton = ({ copies: { count, openAddToCollection } }: Copies) => (
   <Pill
     icon={CollectionIcon}
-    label={count > 0 ? `${count} ${translate('InCollection')}` : translate('AddToMyCollection')}
+    label={count > 0 ? `${formatCount(count)} ${translate('InCollection')}` : translate('AddToMyCollection')}
     disabled={count > 0}
     onPress={openAddToCollection}
   />

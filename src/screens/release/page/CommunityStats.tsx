@@ -13,6 +13,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { getPriceData } from '@/state/api/releaseRequests'
 import type { Release } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { row } from '../sections/Section'
 import { Stars } from '../sections/Stars'
 
@@ -46,10 +47,13 @@ export function CommunityStats({ release, reviewCount, onOpenReviews }: Communit
         <View accessible style={[cell, closed]}>
           <Text variant="F700S16">{rating?.average ?? 0}</Text>
           <Stars rating={rating?.average ?? 0} />
-          <Text variant="F400S12" textAlign="center">{`${rating?.count ?? 0} ${translate('ratings')}`}</Text>
+          <Text
+            variant="F400S12"
+            textAlign="center"
+          >{`${formatCount(rating?.count ?? 0)} ${translate('ratings')}`}</Text>
         </View>
         <Pressable role="button" onPress={openReviews} style={cell}>
-          {reviewCount !== undefined && <Text variant="F700S16">{reviewCount}</Text>}
+          {reviewCount !== undefined && <Text variant="F700S16">{formatCount(reviewCount)}</Text>}
           <Text variant="F400S12" textDecorationLine="underline">
             {translate('reviews')}
           </Text>
@@ -64,7 +68,7 @@ const cell: ViewStyle = { flex: 1, alignItems: 'center', justifyContent: 'center
 
 const Count = ({ count, of }: { count?: number; of: string }) => (
   <Text variant="F400P14lh20" textAlign="center">
-    <Text fontWeight="700">{count ?? 0} </Text>
+    <Text fontWeight="700">{formatCount(count ?? 0)} </Text>
     {of}
   </Text>
 )

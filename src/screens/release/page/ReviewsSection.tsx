@@ -12,6 +12,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CloseIcon } from '@/icons'
 import type { Release } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { nodesOf } from '@/utils/nodesOf'
 import type { OwnRating } from '@/components/release/useOwnRating'
 import { AddReviewButton, RatingValue, StarPill } from '../sections/ratingControls'
@@ -75,7 +76,7 @@ export function ReviewsSection({ release, reviews: loaded, rating, onOpenAll }: 
             </StarPill>
             {loaded.data && (
               <Text variant="F400P14lh20">
-                {`${ratings?.totalCount ?? 0} ratings • ${reviews?.totalCount ?? 0} reviews`}
+                {`${formatCount(ratings?.totalCount ?? 0)} ratings • ${formatCount(reviews?.totalCount ?? 0)} reviews`}
               </Text>
             )}
           </View>

@@ -5,6 +5,7 @@ import { UserListRow, type UserListNode } from '@/components/release/UserListRow
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
+import { formatCount } from '@/utils/formatCount'
 import { nodesOf } from '@/utils/nodesOf'
 import { Section, type SectionFrame } from './Section'
 
@@ -35,13 +36,15 @@ export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps
   return (
     <Frame title={translate('Lists')}>
       <Text variant="F400P14lh20" style={{ padding: 12 }}>
-        {translate('AppearsOn')} <Text fontWeight="700">{totalCount}</Text>{' '}
+        {translate('AppearsOn')} <Text fontWeight="700">{formatCount(totalCount)}</Text>{' '}
         {translate(totalCount === 1 ? 'list' : 'lists')}
       </Text>
       {nodes.slice(0, SHOWN).map((node) => (
         <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
       ))}
-      {nodes.length > 0 && <TextLink label={`See all ${totalCount} lists`} onPress={openAll} style={rule} />}
+      {nodes.length > 0 && (
+        <TextLink label={`See all ${formatCount(totalCount)} lists`} onPress={openAll} style={rule} />
+      )}
     </Frame>
   )
 }

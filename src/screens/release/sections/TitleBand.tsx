@@ -19,7 +19,7 @@ export function TitleBand({ title, subject }: { title?: string; subject: string 
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      <Text variant="F500S18" numberOfLines={2} flexShrink={1}>
+      <Text variant="F500S18" numberOfLines={2} flexShrink={1} minWidth={0}>
         {title}
       </Text>
       <Text variant="F400S18" flexShrink={0}>

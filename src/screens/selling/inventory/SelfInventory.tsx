@@ -23,6 +23,7 @@ import { clearSelfInventory, getSelfInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Listing } from '@/state/records'
 import type { RootState } from '@/state/store'
+import { formatCount } from '@/utils/formatCount'
 import { StatusSheet } from '../StatusSheet'
 import { AddListingSheet } from './AddListingSheet'
 import { InventoryCard } from './InventoryCard'
@@ -109,7 +110,9 @@ export function SelfInventory() {
         filter={{ count: isFiltered ? 1 : 0, onPress: () => filterSheet.current?.open() }}
         sort={{ name: optionName(sortFields, by), order, onPress: () => sortSheet.current?.open() }}
       />
-      {count > 0 && <CommonCountHeader header={`${list.total} ${count === 1 ? 'item' : 'items'}`} />}
+      {count > 0 && (
+        <CommonCountHeader header={`${formatCount(list.total ?? count)} ${count === 1 ? 'item' : 'items'}`} />
+      )}
     </View>
   )
   const add = { accessibilityLabel: 'Add to inventorty', onPress: () => addSheet.current?.open() }

@@ -13,6 +13,7 @@ import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 import type { MarketplaceItem } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { useItemsIWant } from './useItemsIWant'
 import { WantedListing } from './WantedListing'
 
@@ -51,7 +52,7 @@ function Listings() {
         sort={{ name: sortName, label: `${applied}, ${sortName}`, onPress: () => sortSheet.current?.open() }}
       />
       {!list.isLoading && (!list.hasFailed || list.items.length > 0) && (
-        <CommonCountHeader header={`${list.total ?? 0} items`} />
+        <CommonCountHeader header={`${formatCount(list.total ?? 0)} items`} />
       )}
     </View>
   )

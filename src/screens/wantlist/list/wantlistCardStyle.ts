@@ -18,7 +18,7 @@ export const wantlistCardStyle = (colors: ColorSet, isDark: boolean) =>
     // Room for two lines each of label and format, since the list gives all cards the height of the highest.
     release: { flexDirection: 'row', alignItems: 'center', minHeight: 112, paddingStart: 8, paddingEnd: 12 },
     cover: { width: 93, height: 93, borderRadius: 2 },
-    wantTitleView: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 20 },
+    wantTitleView: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 20, paddingVertical: 6 },
     title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
     wantTextDetails: { ...detail, color: colors.textSecondary },
     wantTextColor: { color: colors.textPrimary },
