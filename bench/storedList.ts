@@ -28,7 +28,8 @@ async function longestTask(page: Page, act: (page: Page) => Promise<void>) {
 const timeOfKey = (field: Locator, letter: string) =>
   field.evaluate(async (_, text) => {
     const count = [...document.querySelectorAll('div')].find(
-      ({ firstElementChild, textContent }) => !firstElementChild && /^\d+ (items|results)$/.test(textContent),
+      ({ firstElementChild, textContent }) =>
+        !firstElementChild && /^[\d,]+ (items|results)$/.test(textContent),
     )
     const before = count?.textContent
     const start = performance.now()

@@ -24,7 +24,7 @@ test('from an artist to her band and back each page shows its own, and a failed 
   await app.fail({ ...refusal, path: '/v3/artists/7600000$' }, { ...refusal, path: '/count/artist' })
   const page = await open('/artist/7600000')
   await button(page, 'Retry').click()
-  await shown(page, '3 releases with 1003 versions')
+  await shown(page, '3 releases with 1,003 versions')
   await shown(page, 'See all 4 for sale')
   await shown(page, 'See all 4 lists')
   await assertAccessible(page)
@@ -105,7 +105,7 @@ test("a label's releases keep their search through a sort, a failure and a chang
   await sort(page, 'Format')
   await button(page, 'Sort by Format ascending').waitFor()
   await button(page, 'Retry').click()
-  await shown(page, '1000 items')
+  await shown(page, '1,000 items')
   await assertAccessible(page)
 
   await page.getByRole('searchbox', { name: 'Search Discography' }).fill('amber airs')

@@ -12,7 +12,7 @@ test('a collector finds their records, sorted and filtered, and has them without
 
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await items('1200 items')
+  await items('1,200 items')
   await assertAccessible(page)
 
   // The list stays where it was while another tab is in front.
@@ -54,12 +54,12 @@ test('a collector finds their records, sorted and filtered, and has them without
   await app.fail({ path: '^/(v3|graphql|vorp)', times: 1000, status: 404 })
   await page.reload()
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await items('1200 items')
+  await items('1,200 items')
   await button('Sort by Artist ascending').waitFor()
   await page.getByText('Failed to check sync status').waitFor()
   for (const [folder, shown] of [
     ['Jazz shelf', 'Jazz shelf (171)'],
-    ['All', '1200 items'],
+    ['All', '1,200 items'],
   ] as const) {
     await button('View Menu').click()
     await page.getByRole('menuitem', { name: folder }).click()
@@ -81,7 +81,7 @@ test('a collector finds their records, sorted and filtered, and has them without
   await button('Remove Item').click()
   await button('Remove').click()
   await page.getByText('Removed item from Collection').waitFor()
-  await items('1199 items')
+  await items('1,199 items')
 })
 
 test('lists that were never opened are there when the network goes', async () => {

@@ -102,7 +102,7 @@ test('from profile to list to profile and back, each page shows its own user', a
 
 test('a public collection keeps its rows when a page fails, and adds to the own wantlist', async () => {
   const page = await openSignedIn('/user/collector/collection', 'newcomer')
-  await shownOnce(page, '1200 items')
+  await shownOnce(page, '1,200 items')
   await assertAccessible(page)
 
   await button(page, 'Actions menu').first().click()

@@ -44,7 +44,7 @@ test('a malformed reply costs its section, and neither the tabs nor the stored c
   const page = await app.open()
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await page.getByText('1200 items').waitFor()
+  await page.getByText('1,200 items').waitFor()
   // The lock is free once the collection is saved.
   await page.evaluate(() => navigator.locks.request('mirror', () => {}))
 
@@ -57,7 +57,7 @@ test('a malformed reply costs its section, and neither the tabs nor the stored c
     await page.reload({ waitUntil: 'networkidle' })
     assert.equal(await page.getByTestId('error-fallback-retry-button').count(), 0, name)
     await page.getByRole('tab', { name: 'Collection' }).click()
-    await page.getByText('1200 items').waitFor()
+    await page.getByText('1,200 items').waitFor()
     await page.getByRole('button', { name: 'View Menu' }).click()
     await page.getByRole('menuitem', { name: 'Jazz shelf' }).waitFor()
     await page.unrouteAll({ behavior: 'wait' })
@@ -81,7 +81,7 @@ test('on a small and on a turned phone "Sign up" and the whole random card are i
 
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await page.getByText('1200 items').waitFor()
+  await page.getByText('1,200 items').waitFor()
   const openCard = async () => {
     await page
       .getByRole('button', { name: /menu|more/i })

@@ -28,7 +28,7 @@ async function openCollection() {
   const page = await app.open('/', { hasTouch: true })
   await signIn(page, 'collector')
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await page.getByText('1200 items').waitFor()
+  await page.getByText('1,200 items').waitFor()
   return page
 }
 

@@ -144,7 +144,7 @@ test('a genre leads to the releases of a decade; a failed request is not "not fo
   await shown(page, /^Styles \(\d+\)$/)
   await assertAccessible(page)
   await button(page, /^\d{4}s/).click()
-  await shown(page, /^\d+ items$/)
+  await shown(page, /^[\d,]+ items$/)
   await assertAccessible(page)
   const added = page.waitForResponse((reply) => reply.request().method() === 'PUT')
   await button(page, 'Actions menu').click()

@@ -71,7 +71,7 @@ test('entries are moved once, removed, and dropped when their release is gone', 
   await shownOnce(page, '297 items')
 
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await shownOnce(page, '1201 items')
+  await shownOnce(page, '1,201 items')
 })
 
 test('a move adds one copy, though its reply is lost or its second half fails', async () => {
@@ -91,7 +91,7 @@ test('a move adds one copy, though its reply is lost or its second half fails', 
   await shownOnce(page, '297 items')
 
   await page.getByRole('tab', { name: 'Collection' }).click()
-  await shownOnce(page, '1203 items')
+  await shownOnce(page, '1,203 items')
 })
 
 test('a refused note or rating never reads as saved', async () => {

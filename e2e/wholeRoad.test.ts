@@ -28,7 +28,7 @@ const inbox = (page: Page) => button(page, /^\d+ Unread Messages?$/)
 
 async function tabHolds(page: Page, tab: string, count: number) {
   await openTab(page, tab)
-  await shown(page, `${count} items`)
+  await shown(page, `${count.toLocaleString('en-US')} items`)
 }
 
 test('a record is found, wanted, bought, shipped and collected, and all screens agree without a restart', async () => {

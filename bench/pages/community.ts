@@ -46,7 +46,7 @@ export const lists: ListRow[] = ['Artist', 'Title'].map((field) => ({
     await page.getByRole('menuitem', { name: field }).click()
     await button(page, 'Apply').click()
     await page.getByRole('dialog').waitFor({ state: 'detached' })
-    await page.getByText('5000 items').waitFor()
+    await page.getByText('5,000 items').waitFor()
   },
   rowHeight: 150,
 }))

@@ -79,7 +79,7 @@ walk(artistAndLabelScreens, [
   {
     screen: ROUTES.LABEL_RELEASE,
     params: async () => ({ searchLabelSuccess: await get<LabelRecord>(LABEL) }),
-    shows: '1000 items',
+    shows: /^1,?000 items$/,
     async steps() {
       await sends(/sort=catno/, () => applyChoice(/^Sort by/, 'Catalog Number'))
       await press('Small Covers')

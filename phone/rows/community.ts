@@ -77,7 +77,7 @@ walk(communityScreens, [
       userName: 'seller',
       contributionData: await get<Contributions>('/users/seller/contributions?per_page=20'),
     }),
-    shows: /^\d+ releases$/,
+    shows: /^[\d,]+ releases$/,
     async steps() {
       await press('Date Added')
       await press('Artist', 'menuitem')

@@ -31,7 +31,7 @@ walk(ordersScreens, [
   {
     screen: ROUTES.FEEDBACK,
     params: () => ({ userName: 'seller', type: 'Seller' }),
-    shows: /^\d+ ratings$/,
+    shows: /^[\d,]+ ratings$/,
     async steps() {
       await press('Filter')
       await press(/^Positive/, 'checkbox')
@@ -43,7 +43,7 @@ walk(ordersScreens, [
     screen: ROUTES.ORDERS,
     as: 'seller',
     on: ROUTES.PROFILE_TAB,
-    shows: /^\d+ items$/,
+    shows: /^[\d,]+ items$/,
     steps: () => sortAndFilter('Buyer username'),
   },
   {
