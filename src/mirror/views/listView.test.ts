@@ -51,11 +51,11 @@ const release = ({ title, artist, label, genre, format, year, value }: (typeof r
     released: year,
     genres: [genre],
     formats: [{ name: format, text: null, quantity: null, description: null }],
-    labels: [label, `${label} Reissues`].map((displayName) => ({
+    labels: [label, `${label} Reissues`, 'Popular Pressings'].map((displayName) => ({
       label: null,
       displayName,
       catalogNumber: null,
-      labelRole: null,
+      labelRole: displayName === 'Popular Pressings' ? ('PRESSED_BY' as const) : ('LABEL' as const),
     })),
     primaryArtists: [{ displayName: artist, nameVariation: null, joiningText: null }],
     salesStats: value ? { maxValue: price, medianValue: price, minValue: price } : null,
@@ -96,7 +96,12 @@ test.each([
   ['a part of an artist', { searchText: 'BEAT' }, 'below Zoo apart', 'below Zoo apart'],
   ['an artist', { filters: facet('Artist', 'the beat') }, 'Zoo apart', 'Zoo apart'],
   ['a part of an artist as facet', { filters: facet('Artist', 'Beat') }, '', 'below Zoo apart'],
-  ['a part of a label', { filters: facet('Label', 'pop') }, 'Abbey apart', 'Abbey apart'],
+  [
+    'a part of a label, but of no pressing plant',
+    { filters: facet('Label', 'pop') },
+    'Abbey apart',
+    'Abbey apart',
+  ],
   ['a second label', { filters: facet('Label', 'Blue Note Reissues') }, 'below Zoo', 'below Zoo'],
   ['either genre', { filters: facet('Genre', 'rock', 'jazz') }, 'Abbey below Zoo', 'Abbey below Zoo'],
   [

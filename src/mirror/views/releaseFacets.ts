@@ -7,9 +7,12 @@ const isOneOf = (texts: readonly (string | null)[] | undefined, value: string) =
 export const releaseFacets = {
   Format: ({ release }: CollectionItem | WantlistItem, value: string) =>
     release?.formats.some(({ nameLower }) => nameLower === value) ?? false,
-  // A part of the name is enough.
+  // A part of the name is enough. Studios and pressing plants stand among the labels too, but the filter counts none.
   Label: ({ release }: CollectionItem | WantlistItem, value: string) =>
-    release?.labels.some(({ displayNameLower }) => displayNameLower?.includes(value)) ?? false,
+    release?.labels.some(
+      ({ displayNameLower, labelRoleLower }) =>
+        labelRoleLower === 'label' && displayNameLower?.includes(value),
+    ) ?? false,
   Year: ({ release }: CollectionItem | WantlistItem, _: string, chosen: string) =>
     release?.released?.includes(chosen) ?? false,
   Genre: ({ release }: CollectionItem | WantlistItem, value: string) => isOneOf(release?.genres, value),
