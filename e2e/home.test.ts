@@ -26,6 +26,18 @@ test('the home shows the editors’ choice to everybody, and to a user their rec
   assert.equal(await newest.innerText(), album)
   assert.equal(await spotlights.count(), 2)
 
+  const isInSight = (expected: boolean) =>
+    page.waitForFunction(
+      ([id, expected]) =>
+        document.querySelector(`[data-testid=${id}]`)!.getBoundingClientRect().bottom > 0 === expected,
+      ['home-collection-item-0', expected] as const,
+    )
+  await page.mouse.move(195, 500)
+  await page.mouse.wheel(0, 2000)
+  await isInSight(false)
+  await page.getByRole('tab', { name: 'Explore' }).click()
+  await isInSight(true)
+
   await page.getByTestId('home-collection-see-all-button').click()
   await page.getByRole('tab', { name: 'Collection', selected: true }).waitFor()
 })

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { afterEach, test } from 'node:test'
-import { shownOnce } from './steps.ts'
+import { leaveBy, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -17,9 +17,10 @@ test('a version that is no longer accepted asks for an update from the next star
   await shownOnce(page, 'The new Vellomi app is here!')
   await shownOnce(page, 'Records skip.')
   await page.keyboard.press('Escape')
-  await page.getByRole('button', { name: 'Upgrade now' }).waitFor()
   assert.equal(await page.getByRole('tab').count(), 0)
   await assertAccessible(page)
+  await page.context().route('https://apps.*/**', (route) => route.fulfill({ body: 'The store' }))
+  assert.match((await leaveBy(page, 'Upgrade now')).url(), /^https:\/\/apps\./)
   await page.close()
 })
 
