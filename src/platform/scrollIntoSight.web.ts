@@ -1,6 +1,12 @@
 import type { View } from 'react-native'
 
-/** Scrolls the page just far enough to show the whole view. */
-export function scrollIntoSight(view: View): void {
-  if (view instanceof HTMLElement) view.scrollIntoView({ block: 'nearest' })
+/** Scrolls the list around a view until all of it stands clear of the list's lower edge, by `margin` at least. */
+export function scrollIntoSight(view: View, margin: number): void {
+  if (!(view instanceof HTMLElement)) return
+  let list = view.parentElement
+  while (list && getComputedStyle(list).overflowY !== 'auto') list = list.parentElement
+  if (!list) return
+  const [shown, own] = [list.getBoundingClientRect(), view.getBoundingClientRect()]
+  const hidden = own.bottom + margin - shown.bottom
+  if (hidden > 0) list.scrollTop += Math.min(hidden, own.top - shown.top)
 }

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { CaretDownIcon } from '@/icons'
+import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -96,7 +97,7 @@ export function DropDown<Choice extends { value: string }>({
         <ScrollView
           ref={list}
           nestedScrollEnabled
-          onLayout={() => whole.current && scrollIntoSight(whole.current)}
+          onLayout={() => whole.current && scrollIntoSight(whole.current, NAVBAR_HEIGHT)}
           keyboardShouldPersistTaps="handled"
           style={[
             {
