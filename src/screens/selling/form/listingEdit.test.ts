@@ -28,6 +28,7 @@ test.each([
   [{ price: '1,2345' }, 'PleaseEnterValidPrice'],
   [{ price: '1.200' }, 'PleaseEnterValidPrice'],
   [{ weight: '350 g' }, 'PleaseEnterValidWeight'],
+  [{ weight: '1.200' }, 'PleaseEnterValidWeight'],
 ])('what cannot be read is refused: %j', (typed, fault) => {
   expect(editFaultOf(typed)).toBe(fault)
 })

@@ -5,7 +5,7 @@ import { availableMediaConditions, availableSleeveConditions } from '@/constants
 import { userMap } from '@/core/userMap'
 import type { Listing, ListingEdit } from '@/state/records'
 import { readAmount } from '@/utils/readAmount'
-import { isAboveZero, type ListingForm } from './listingForm'
+import { isAboveZero, isWeight, type ListingForm } from './listingForm'
 
 export type EditParams = NonNullable<RouteParams['EDIT_INVENTORY']>
 
@@ -60,7 +60,7 @@ export const editFormOf = (params: EditParams): EditForm => ({
 /** What is wrong with the changes. An emptied price keeps the old one, an emptied weight stands for the default. */
 export function editFaultOf({ price, weight }: Partial<EditForm>) {
   if (price && !isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
-  if (weight && !isAboveZero(weight)) return 'PleaseEnterValidWeight'
+  if (weight && !isWeight(weight)) return 'PleaseEnterValidWeight'
   return undefined
 }
 

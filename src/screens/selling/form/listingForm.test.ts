@@ -16,6 +16,7 @@ test.each([
   [changed(withDefaultWeight(false), withWeight('-5'), { condition: '' }), 'PleaseEnterValidWeight'],
   [changed(withDefaultWeight(false), withWeight('Infinity')), 'PleaseEnterValidWeight'],
   [changed(withWeight('350 g')), 'PleaseEnterValidWeight'],
+  [changed(withWeight('1.200')), 'PleaseEnterValidWeight'],
   [changed({ condition: '', sleeve_condition: '' }), 'PleaseEnterMediaCondition'],
   [changed({ sleeve_condition: '' }), 'PleaseEnterSleeveCondition'],
 ])('the first fault is told (%#)', (form, fault) => {

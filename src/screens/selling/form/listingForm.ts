@@ -33,6 +33,9 @@ export function formOf(listing?: NewListing): ListingForm {
 
 export const isAboveZero = (text: string) => Number.isFinite(Number(text)) && Number(text) > 0
 
+/** In "1.200" the point groups thousands, as in an amount of money. It does not mean 1.2 grams. */
+export const isWeight = (text: string) => isAboveZero(text) && readAmount(text) !== undefined
+
 /** A weight of the seller's own takes the place of the database's. */
 export const withWeight = (weight: string) => ({
   weight,
@@ -48,7 +51,7 @@ export const withDefaultWeight = (usesDefaultWeight: boolean) => ({
 export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_condition }: ListingForm) {
   if (!isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
   // A number beside the ticked box does not count, but a text such as "350 g" was meant to.
-  const isRead = usesDefaultWeight ? Number.isFinite(Number(weight)) : !weight || isAboveZero(weight)
+  const isRead = usesDefaultWeight ? Number.isFinite(Number(weight)) : !weight || isWeight(weight)
   if (!isRead) return 'PleaseEnterValidWeight'
   if (!condition) return 'PleaseEnterMediaCondition'
   if (!sleeve_condition) return 'PleaseEnterSleeveCondition'
