@@ -17,8 +17,6 @@ import { useTheme } from '@/theme/ThemeProvider'
 /** The second page of the promotion sheet: settings that need no account. */
 export function AuthPromotionSettings() {
   const { colors, isDark, toggleDarkMode } = useTheme()
-  // The buttons are light in the one mode and of a middle grey in the other; both want dark text.
-  const onButton = isDark ? colors.white : colors.textPrimary
 
   return (
     <BottomSheetScrollView contentContainerStyle={{ paddingHorizontal: 24, paddingBottom: 32 }}>
@@ -39,9 +37,9 @@ export function AuthPromotionSettings() {
           <Text variant="F400S14">{translate('ManageApp')}</Text>
           <Button
             label={translate('Opensystem')}
-            backgroundColor="secondaryMain"
-            textStyle={{ color: onButton }}
-            rightIcon={<ExternalLinkOpenIcon width={16} height={16} color={onButton} />}
+            backgroundColor="backgroundBackground2"
+            textStyle={{ color: colors.textPrimary }}
+            rightIcon={<ExternalLinkOpenIcon width={16} height={16} color={colors.textPrimary} />}
             onPress={() => void links.openSystemSettings()}
           />
         </Section>
@@ -54,9 +52,9 @@ export function AuthPromotionSettings() {
       <Section title={translate('Cookies')}>
         <Button
           label={translate('ManageCookiePreferences')}
-          backgroundColor="secondaryMain"
-          textStyle={{ color: onButton }}
-          icon={<CookiesIcon color={onButton} />}
+          backgroundColor="backgroundBackground2"
+          textStyle={{ color: colors.textPrimary }}
+          icon={<CookiesIcon color={colors.textPrimary} />}
           onPress={consentPlatform.showPreferenceCentre}
         />
       </Section>
