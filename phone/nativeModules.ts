@@ -175,6 +175,7 @@ jest.mock('expo-notifications', () => ({
   addNotificationResponseReceivedListener: mockListen(),
 }))
 
+jest.mock('expo-device', () => ({ ...jest.requireActual('expo-device'), isDevice: true }))
 jest.mock('expo-sensors', () => ({ Accelerometer: { setUpdateInterval() {}, addListener: mockListen() } }))
 
 jest.mock('expo-clipboard', () => ({

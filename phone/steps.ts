@@ -57,15 +57,19 @@ const last = (what: string, find: () => ReactTestInstance[], index = -1) =>
     return match
   })
 
+function takerOf(target: ReactTestInstance, event: string) {
+  let taker: ReactTestInstance | null = target
+  while (taker && typeof taker.props[event] !== 'function') taker = taker.parent
+  if (!taker) throw new Error(`Nothing takes ${event}.`)
+  return taker
+}
+
 /**
  * Hands an event to the nearest element that takes it. The library's `fireEvent` would first wait until React has
  * nothing left to draw, and with two frozen screens React never has.
  */
 export async function fire(target: ReactTestInstance, event: string, ...values: unknown[]) {
-  let taker: ReactTestInstance | null = target
-  while (taker && typeof taker.props[event] !== 'function') taker = taker.parent
-  if (!taker) throw new Error(`Nothing takes ${event}.`)
-  taker.props[event](...values)
+  takerOf(target, event).props[event](...values)
   await pause()
 }
 
@@ -73,7 +77,7 @@ export const see = (text: Words) => last(`text ${text}`, () => screen.queryAllBy
 
 /** Waits until no screen in front shows this text. */
 export const gone = (text: Words) =>
-  until(() => expect(screen.queryAllByText(text).filter((target) => !isFrozen(target))).toEqual([]))
+  until(() => expect(screen.queryAllByText(text).filter((target) => !isFrozen(target)).length).toBe(0))
 
 export async function press(name: Words, role = 'button') {
   const target = await last(`${role} ${name} to press`, () =>
@@ -82,9 +86,15 @@ export async function press(name: Words, role = 'button') {
   await fire(target, 'onPress')
 }
 
-export async function switchOn(label: Words) {
-  const target = await last(`switch ${label}`, () => screen.queryAllByLabelText(label))
-  await fire(target, 'onValueChange', true)
+/** Turns a switch over, and waits until it shows so. */
+export async function flip(label: Words) {
+  const toggle = takerOf(
+    await last(`switch ${label}`, () => screen.queryAllByLabelText(label)),
+    'onValueChange',
+  )
+  const isOn = toggle.props['value'] === true
+  await fire(toggle, 'onValueChange', !isOn)
+  await until(() => expect(toggle.props['value']).toBe(!isOn))
 }
 
 /** Presses one of the controls with this test id, such as that of a list's third row, which has the index 2. */
@@ -98,11 +108,26 @@ export async function longPress(testID: string) {
   await fire(target, 'onLongPress')
 }
 
+/** Ticks an option of a sheet, and waits until it is marked: only then can it be applied. */
+export async function tick(option: Words) {
+  await press(option, 'menuitem')
+  await last(`ticked ${option}`, () => screen.queryAllByRole('menuitem', { name: option, selected: true }))
+}
+
 /** Opens a sheet of choices and applies one of them. */
 export async function applyChoice(opener: Words, option: Words, apply = 'Apply') {
   await press(opener)
-  await press(option, 'menuitem')
+  await tick(option)
   await press(apply)
+}
+
+/** Opens a drop-down field and chooses one of its options. */
+export async function pick(field: string, option: string) {
+  await press(new RegExp(`^${field}, `))
+  await press(option)
+  await last(`${field} with ${option}`, () =>
+    screen.queryAllByRole('button', { name: `${field}, ${option}` }),
+  )
 }
 
 export async function fill(label: Words, text: string) {

@@ -125,6 +125,12 @@ test.each([
     'Abbey apart Zoo',
   ],
   [
+    'artists in order',
+    { sortField: 'Artist', sortOrder: 'ASC' },
+    'apart Zoo below Abbey',
+    'Zoo apart below Abbey',
+  ],
+  [
     'an unknown order',
     { sortField: 'Size', sortOrder: 'ASC' },
     'Abbey below Zoo apart',

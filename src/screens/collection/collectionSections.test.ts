@@ -25,7 +25,11 @@ const copies = (...changes: Changes[]) => {
   return ids.map((id) => database.objectForPrimaryKey('CollectionItem', id)!)
 }
 
-const artists = (...names: (string | null)[]) => copies(...names.map((artistString) => ({ artistString })))
+const fields = { Artist: 'artistString', Title: 'title', Label: 'labelString' } as const
+
+/** Copies with these names in the field of the sort. */
+const named = (sort: keyof typeof fields, ...names: (string | null)[]) =>
+  copies(...names.map((name) => ({ [fields[sort]]: name })))
 
 const sectionsOf = (items: CollectionItem[], sortField: string, sortOrder: string) =>
   atOnce(collectionSections(items, { sortField, sortOrder }))
@@ -37,15 +41,20 @@ const titles = (items: CollectionItem[], sort: string, order: string) =>
   )
 
 test.each([
-  ['ASC', ['#:04', 'A:1', 'B:25', 'M:3']],
-  ['DESC', ['M:3', 'B:25', 'A:1', '#:04']],
-])('copies stand under the initials of their artists, articles left out (%s)', (order, expected) => {
-  const items = artists('9 Lives', 'Azure Tide', 'a Bell', 'The  Marrows', 'Élan Vital', 'Bellwether')
-  expect(titles(items, 'Artist', order)).toEqual(expected)
+  ['Artist', 'ASC', ['#:04', 'A:1', 'B:25', 'M:3']],
+  ['Title', 'ASC', ['#:04', 'A:1', 'B:25', 'M:3']],
+  ['Label', 'DESC', ['M:3', 'B:25', 'A:1', '#:04']],
+] as const)('sorted by %s, copies stand under initials, articles left out (%s)', (sort, order, expected) => {
+  const items = named(sort, '9 Lives', 'Azure Tide', 'a Bell', 'The  Marrows', 'Élan Vital', 'Bellwether')
+  expect(titles(items, sort, order)).toEqual(expected)
 })
 
 test('an article alone is a name, and no name comes under "#"', () => {
-  expect(titles(artists('The', 'A-side', 'An ', '', null), 'Artist', 'ASC')).toEqual(['#:34', 'A:12', 'T:0'])
+  expect(titles(named('Artist', 'The', 'A-side', 'An ', '', null), 'Artist', 'ASC')).toEqual([
+    '#:34',
+    'A:12',
+    'T:0',
+  ])
 })
 
 test.each([
