@@ -20,6 +20,8 @@ cover.ontouchend = (event) => {
 cover.onwheel = () => cover.remove()
 
 let lastPress: Press | undefined
+/** Whether the last press came down on the cover. */
+let isDropped = false
 let coveredUntil = 0
 let removal: ReturnType<typeof setTimeout> | undefined
 
@@ -30,8 +32,20 @@ const controlOf = (target: EventTarget | null) =>
 addEventListener(
   'pointerdown',
   ({ target, clientX: x, clientY: y }) => {
-    if (target === cover) dropSecondTap()
+    isDropped = target === cover
+    if (isDropped) dropSecondTap()
     else lastPress = { x, y, control: controlOf(target) }
+  },
+  { capture: true },
+)
+
+// A busy browser can send the click of a dropped tap while the cover lets the finger scroll. Keys have no `detail`.
+addEventListener(
+  'click',
+  (event) => {
+    if (!isDropped || !cover.isConnected || event.detail === 0) return
+    event.stopPropagation()
+    event.preventDefault()
   },
   { capture: true },
 )
@@ -46,15 +60,25 @@ addEventListener(
   { capture: true },
 )
 
-/** Drops the next tap as soon as something else has come under the finger. */
+/**
+ * Drops the next tap as soon as something else has come under the finger. A busy page can handle a tap between two
+ * frames, so it looks after each change of the page too, and once more when the time has run out meanwhile.
+ */
 function watch(press: Press) {
   const end = Date.now() + DROPPED_FOR
+  let frame = 0
   const look = () => {
-    if (press !== lastPress || Date.now() > end) return
-    if (controlOf(document.elementFromPoint(press.x, press.y)) === press.control) requestAnimationFrame(look)
-    else dropSecondTap()
+    cancelAnimationFrame(frame)
+    if (press === lastPress) {
+      const isSame = controlOf(document.elementFromPoint(press.x, press.y)) === press.control
+      if (isSame && Date.now() < end) return void (frame = requestAnimationFrame(look))
+      if (!isSame) dropSecondTap()
+    }
+    changes.disconnect()
   }
-  requestAnimationFrame(look)
+  const changes = new MutationObserver(look)
+  changes.observe(document, { subtree: true, childList: true, attributes: true })
+  look()
 }
 
 /** Lays a clear cover where the last press was. A tap on it begins its time anew. */
