@@ -29,6 +29,7 @@ test('a collector finds their wants, sorted and filtered, and has them without a
   await page.getByRole('menuitem', { name: 'Ascending' }).click()
   await button('Apply').click()
   await page.getByRole('heading', { name: 'A', exact: true }).waitFor()
+  await page.getByRole('slider', { name: /^Go to/ }).waitFor()
 
   await button('Filters').click()
   await button('Year').click()

@@ -106,6 +106,13 @@ test('marks do not outlive their list, and a late reply does not join the next o
   expect((await reply(204)).body).toEqual({ ids: [2], deleted: true })
 })
 
+test('a folder shows its own messages', async () => {
+  await open()
+  press('Folders')
+  press('Sent')
+  expect((await reply(200, page([message(9)]))).call).toContain('folder=sent')
+})
+
 test('a message that was read is not deleted with those ticked later', async () => {
   await open()
   fireEvent.press(row(1))
