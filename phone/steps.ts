@@ -40,6 +40,7 @@ export async function settle() {
 const textsInSight = () =>
   screen
     .queryAllByText(/./)
+    .filter((target) => !isFrozen(target))
     .map(({ children }) => children.filter((part) => typeof part === 'string').join(''))
 
 /** A screen behind another is frozen, and stays so for a moment after it has come back to the front. */
@@ -74,6 +75,10 @@ export async function fire(target: ReactTestInstance, event: string, ...values: 
 }
 
 export const see = (text: Words) => last(`text ${text}`, () => screen.queryAllByText(text))
+
+/** Waits until these texts stand one after the other, as an amount follows its label. */
+export const seeInOrder = (...texts: string[]) =>
+  until(() => expect(textsInSight().join(' | ')).toContain(texts.join(' | ')))
 
 /** Waits until no screen in front shows this text. */
 export const gone = (text: Words) =>
@@ -150,23 +155,27 @@ export async function emit(view: string, event: string, ...values: unknown[]) {
 }
 
 /**
- * Presses what leads on, sees that it opens this screen, and goes back. `record` is a part of the parameters, written
- * as JSON, that tells which record the screen is for.
+ * Waits until this screen is in front, and gives its key. `record` is a part of the parameters, written as JSON, that
+ * tells which record the screen is for.
  */
-export async function follow(lead: Words | (() => Promise<unknown>), to: ScreenName, record = '') {
-  const start = navigationRef.getCurrentRoute()?.key
-  await (typeof lead === 'function' ? lead() : press(lead))
-  const opened = await until(() => {
+export const opened = (name: ScreenName, record = '') =>
+  until(() => {
     const front = navigationRef.getCurrentRoute()
-    expect(front?.name).toBe(to)
+    expect(front?.name).toBe(name)
     expect(JSON.stringify(front?.params ?? {})).toContain(record)
     return front?.key
   })
+
+/** Presses what leads on, sees that it opens this screen for this record, and goes back. */
+export async function follow(lead: Words | (() => Promise<unknown>), to: ScreenName, record = '') {
+  const start = navigationRef.getCurrentRoute()?.key
+  await (typeof lead === 'function' ? lead() : press(lead))
+  const key = await opened(to, record)
   goBack()
   await until(() => {
     expect(navigationRef.getCurrentRoute()?.key).toBe(start)
     // The next step must not press what the opened screen shows until it is gone.
-    const remains = screen.root.findAll(({ props }) => props['route']?.key === opened)
+    const remains = screen.root.findAll(({ props }) => props['route']?.key === key)
     expect(remains.every(isFrozen)).toBe(true)
   })
 }

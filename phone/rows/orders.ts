@@ -1,18 +1,27 @@
 import { ROUTES } from '@/constants/routes'
 import { ordersScreens } from '@/screens/orders/screens'
-import { applyChoice, fill, get, press, see } from '../steps'
+import { applyChoice, fill, follow, get, opened, press, pressRow, see, seeInOrder, sends } from '../steps'
 import { walk } from '../walk'
 
 type Sales = [{ id: string }]
 
-async function sortAndFilter(sort: string) {
-  await applyChoice(/^Sort by/, sort)
-  await applyChoice('Filters', 'Invoice sent')
+async function sortAndFilter(other: 'Seller' | 'Buyer') {
+  await sends(new RegExp(`sort=${other.toLowerCase()}`), () => applyChoice(/^Sort by/, `${other} username`))
+  await sends(/status=Invoice(%20|\+)sent/, () => applyChoice('Filters', 'Invoice sent'))
   await see(/^Invoice Sent/)
 }
 
 walk(ordersScreens, [
-  { screen: ROUTES.PURCHASES, shows: 'Pay now', steps: () => sortAndFilter('Seller username') },
+  {
+    screen: ROUTES.PURCHASES,
+    shows: 'Pay now',
+    async steps() {
+      await see('CA$35.51')
+      await follow(() => pressRow('purchase-card', 1), ROUTES.PURCHASE_DETAILS, '-3013626"')
+      await follow(/^Harriet Thornbury/, ROUTES.PURCHASE_DETAILS, '-3013626"')
+      await sortAndFilter('Seller')
+    },
+  },
   {
     screen: ROUTES.PURCHASE_DETAILS,
     async params() {
@@ -21,11 +30,15 @@ walk(ordersScreens, [
     },
     shows: 'The seller is working on this order.',
     async steps() {
+      await seeInOrder('Order Total', '$36.97')
+      await follow(/^bassbin/, ROUTES.PUBLIC_PROFILE, '"bassbin"')
+      await follow(/^Somebody's Harbour/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/11970942"')
       await press('Seller not responding?')
       await press('Cancel')
       await press('Send Feedback')
       await press('Neutral')
       await fill('Comment', 'Still waiting')
+      await sends(/^POST .*\/feedback.*"neutral"/, () => press('Send Feedback'))
     },
   },
   {
@@ -33,9 +46,10 @@ walk(ordersScreens, [
     params: () => ({ userName: 'seller', type: 'Seller' }),
     shows: /^[\d,]+ ratings$/,
     async steps() {
+      await follow(/^the_b_side/, ROUTES.PUBLIC_PROFILE, '"the_b_side"')
       await press('Filter')
-      await press(/^Positive/, 'checkbox')
-      await press('Apply 1 filter')
+      await press(/^Neutral/, 'checkbox')
+      await sends(/feedback.*=neutral/, () => press('Apply 1 filter'))
       await see('1 applied')
     },
   },
@@ -44,7 +58,12 @@ walk(ordersScreens, [
     as: 'seller',
     on: ROUTES.PROFILE_TAB,
     shows: /^[\d,]+ items$/,
-    steps: () => sortAndFilter('Buyer username'),
+    async steps() {
+      await see('€64.96')
+      await follow(() => pressRow('order-card', 1), ROUTES.ORDER_DETAILS, '-3013628"')
+      await follow(/^Stille nach Norden/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/572345"')
+      await sortAndFilter('Buyer')
+    },
   },
   {
     screen: ROUTES.ORDER_DETAILS,
@@ -55,6 +74,9 @@ walk(ordersScreens, [
     },
     shows: 'Seller fees',
     async steps() {
+      await seeInOrder('Order Total', '€90.63')
+      await follow(/^collector/, ROUTES.PUBLIC_PROFILE, '"collector"')
+      await follow(/^Tuesday Prism/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/12118488"')
       await press('Set shipping')
       await fill(/^Shipping price/, '12,50')
       await press('Apply')
@@ -71,7 +93,8 @@ walk(ordersScreens, [
     shows: 'You have no orders',
     async steps() {
       await press('Add to Inventory')
-      await see('Scan a barcode')
+      await press('From Collection')
+      await opened(ROUTES.COLLECTION_RELEASE)
     },
   },
 ])

@@ -162,7 +162,11 @@ describe('reading', () => {
       () => app.getUserPurchases(app.fetchNewPurchasesParams),
       { getUserPurchasesSuccess: some },
     ],
-    ['userFilteredPurchase', () => app.filteredUserPurchase(query), { filteredUserPurchaseSuccess: some }],
+    [
+      'userFilteredPurchase',
+      () => app.filteredUserPurchase({ ...query, status: 'Invoice sent' }),
+      { filteredUserPurchaseSuccess: [{ status: 'Invoice Sent' }, { status: 'Invoice Sent' }] },
+    ],
   ])('fills %s', async (key, creator, expected) => {
     expect(await load(key, creator())).toMatchObject(expected)
   })

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { PaymentReceivedIcon } from '@/icons'
 import { getUserPurchaseDetail, getUserPurchaseDetailTimeLine } from '@/state/actions/purchases'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -34,6 +35,8 @@ test('a failed first load says so and can be repeated; a failed reload keeps the
   expect(screen.queryByText(/Before you can pay/)).toBeNull()
   fireEvent.press(screen.getByText('Retry'))
   await load(paid)
+  // The progress line lights the step that has been reached.
+  screen.UNSAFE_getByType(PaymentReceivedIcon)
 
   await act(async () => openScreen(ROUTES.CART_LANDING))
   await act(async () => goBack())
