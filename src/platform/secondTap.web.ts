@@ -4,7 +4,7 @@ const SIZE = 80
 /** A press that ends further from where it began has moved something, as a swipe does. */
 const STILL = 10
 
-type Press = { x: number; y: number; control: Element | null }
+type Press = { x: number; y: number }
 
 const cover = document.createElement('div')
 cover.style.cssText = `position: fixed; width: ${SIZE}px; height: ${SIZE}px; z-index: 2147483647`
@@ -34,7 +34,7 @@ addEventListener(
   ({ target, clientX: x, clientY: y }) => {
     isDropped = target === cover
     if (isDropped) dropSecondTap()
-    else lastPress = { x, y, control: controlOf(target) }
+    else lastPress = { x, y }
   },
   { capture: true },
 )
@@ -54,7 +54,7 @@ addEventListener(
   'pointerup',
   ({ target, clientX, clientY }) => {
     if (target === cover || !lastPress) return
-    if (Math.hypot(clientX - lastPress.x, clientY - lastPress.y) < STILL) watch(lastPress)
+    if (Math.hypot(clientX - lastPress.x, clientY - lastPress.y) < STILL) watch(lastPress, controlOf(target))
     else lastPress = undefined
   },
   { capture: true },
@@ -64,13 +64,13 @@ addEventListener(
  * Drops the next tap as soon as something else has come under the finger. A busy page can handle a tap between two
  * frames, so it looks after each change of the page too, and once more when the time has run out meanwhile.
  */
-function watch(press: Press) {
+function watch(press: Press, control: Element | null) {
   const end = Date.now() + DROPPED_FOR
   let frame = 0
   const look = () => {
     cancelAnimationFrame(frame)
     if (press === lastPress) {
-      const isSame = controlOf(document.elementFromPoint(press.x, press.y)) === press.control
+      const isSame = controlOf(document.elementFromPoint(press.x, press.y)) === control
       if (isSame && Date.now() < end) return void (frame = requestAnimationFrame(look))
       if (!isSame) dropSecondTap()
     }
