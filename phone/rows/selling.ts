@@ -1,7 +1,8 @@
+import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
-import { applyChoice, fill, get, press, pressRow, see } from '../steps'
+import { applyChoice, fill, follow, get, opened, press, pressRow, see, seeInOrder, sends } from '../steps'
 import { walk } from '../walk'
 
 const firstOffer = async (path: string) =>
@@ -26,8 +27,8 @@ walk(sellingScreens, [
     params: () => ({ selectedItem: 'Inventory' }),
     shows: 'or best offer',
     async steps() {
-      await pressRow('inventory-card')
-      await see('Date listed')
+      await follow(() => pressRow('inventory-card', 1), ROUTES.SELF_INVENTORY_DETAILS, '3007849')
+      await follow(/unread messages/i, ROUTES.MESSAGES)
     },
   },
   {
@@ -35,10 +36,12 @@ walk(sellingScreens, [
     as: 'seller',
     shows: 'or best offer',
     async steps() {
+      await sends(/\/inventory\?.*sort=price/, () => applyChoice(/^Sort by/, 'Price'))
       await applyChoice('Filters', 'Violation')
       await see('1 item')
       await press('Add to Inventory')
-      await see('From Collection')
+      await press('From Collection')
+      await opened(ROUTES.COLLECTION_RELEASE)
     },
   },
   {
@@ -47,10 +50,21 @@ walk(sellingScreens, [
     params: async () => ({ item_id: (await firstListing()).id }),
     shows: 'Has audio',
     async steps() {
+      await seeInOrder('Media Condition', 'Very Good Plus (VG+)', 'Sleeve Condition', 'Near Mint (NM or M-)')
+      await follow(/^La Nuit sans sommeil/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/9774395"')
       await press('Update status')
+      await press('Allow offers', 'checkbox')
+      await press('Status, For Sale')
+      await press('Draft')
+      await press(/^Sleeve Condition/)
+      await press('Generic')
       await fill('Listing notes', 'Barely played')
+      await fill('Private notes', 'From an aunt')
       await press('Save')
-      await see('Barely played')
+      await see('Allows offers')
+      await seeInOrder('Status', 'Draft')
+      await seeInOrder('Sleeve Condition', 'Generic')
+      await seeInOrder('Listing notes', 'Barely played', 'Private notes', 'From an aunt')
       await press('Delete')
       await see('Remove listing from Inventory?')
     },
@@ -61,8 +75,9 @@ walk(sellingScreens, [
     as: 'seller',
     shows: /^Expires on/,
     async steps() {
-      await press(/^Sort by/)
-      await see('Date Received')
+      await see('€50.00')
+      await follow(/^hifi_hannah/, ROUTES.PUBLIC_PROFILE, '"hifi_hannah"')
+      await sends(/\/offers\?.*sort=date/, () => applyChoice(/^Sort by/, 'Date Received'))
     },
   },
   {
@@ -71,6 +86,9 @@ walk(sellingScreens, [
     params: async () => ({ itemId: (await firstOffer('/offers')).id }),
     shows: 'Ships to:',
     async steps() {
+      await seeInOrder('Offered price', '€10.00')
+      await follow(/^Back to the County Line/, ROUTES.SELF_INVENTORY_DETAILS, '3007722')
+      await follow(/^kissa_listener/, ROUTES.PUBLIC_PROFILE, '"kissa_listener"')
       await press('Accept')
       await see('Accept Offer?')
     },
@@ -79,13 +97,20 @@ walk(sellingScreens, [
     screen: ROUTES.OFFER_MADE,
     shows: 'Offer details',
     async steps() {
-      await pressRow('offer-made-release')
-      await see('Offered price')
+      await see('R$102.00')
+      await follow(() => pressRow('offer-made-release', 1), ROUTES.OFFER_DETAILS, "Somebody's Corridor")
+      await press('Past', IS_IOS ? 'button' : 'tab')
+      await sends(/\/offers\/buyer\?.*status=Expired/, () => press('Expired'))
     },
   },
   {
     screen: ROUTES.OFFER_DETAILS,
     params: async () => ({ item: await firstOffer('/offers/buyer') }),
     shows: /list price/,
+    async steps() {
+      await see('CA$27.00 (CA$33.50 list price)')
+      await follow(/^My Velvet Love/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/4249240"')
+      await follow(/^vinylwanderer/, ROUTES.PUBLIC_PROFILE, '"vinylwanderer"')
+    },
   },
 ])
