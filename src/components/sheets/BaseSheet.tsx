@@ -1,6 +1,7 @@
 import {
   BottomSheetBackdrop,
   BottomSheetModal,
+  useBottomSheet,
   type BottomSheetBackdropProps,
   type BottomSheetBackgroundProps,
   type BottomSheetModalProps,
@@ -17,7 +18,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -140,10 +141,32 @@ function Content({ control, children }: { control: SheetControl; children: React
   )
 }
 
-/** Dims the app behind an open sheet; a tap on it closes the sheet. */
-export const SheetBackdrop = (props: BottomSheetBackdropProps & { opacity?: number }) => (
-  <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} />
-)
+/**
+ * Dims the app behind an open sheet; a tap on it closes the sheet. The library's own gesture would also take the second
+ * tap of the double tap that opened the sheet.
+ */
+export function SheetBackdrop(props: BottomSheetBackdropProps & { opacity?: number }) {
+  const { close } = useBottomSheet()
+  return (
+    <BottomSheetBackdrop
+      {...props}
+      appearsOnIndex={0}
+      disappearsOnIndex={-1}
+      pressBehavior="none"
+      accessible={false}
+      accessibilityRole={null}
+      accessibilityLabel={null}
+    >
+      <Pressable
+        role="button"
+        aria-label="Bottom sheet backdrop"
+        tabIndex={-1}
+        onPress={() => close()}
+        style={StyleSheet.absoluteFill}
+      />
+    </BottomSheetBackdrop>
+  )
+}
 
 function Background({ style, pointerEvents }: BottomSheetBackgroundProps) {
   const { backgroundDefault } = useThemeColors()
