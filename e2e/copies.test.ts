@@ -91,8 +91,7 @@ test('a collector sells a copy; what the service refuses is there for the next a
 
   const sent: unknown[] = []
   page.on('request', (request) => {
-    if (request.url().endsWith('/marketplace/listings'))
-      sent.push({ ...request.postDataJSON(), release_id: 0 })
+    if (request.url().endsWith('/marketplace/listings')) sent.push(request.postDataJSON())
   })
   await openForm()
   // Both taps come before the form has gone.
@@ -100,7 +99,7 @@ test('a collector sells a copy; what the service refuses is there for the next a
   await shown(page, 'Added listing to Inventory')
   assert.deepEqual(sent, [
     {
-      release_id: 0,
+      release_id: 3870173,
       condition: 'Mint (M)',
       sleeve_condition: 'Generic',
       price: '12.50',
