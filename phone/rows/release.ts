@@ -34,7 +34,7 @@ walk(releaseScreens, [
       await follow(() => pressRow('release-artist-button'), ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200000"')
       await follow(/^Boathouse Archive/, ROUTES.SEARCH_LABEL, '/labels/7200000"')
       await follow(/Vernon Wexley/, ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200078"')
-      await follow(() => pressRow('recommendation-card-2'), ROUTES.SEARCH_RELEASE_ALBUM)
+      await follow(() => pressRow('recommendation-card-2'), ROUTES.SEARCH_RELEASE_ALBUM, '10443640')
       await press(/Vinter till Gotland/)
       await seeIn('WebView', '/boathouse-2')
       await press('Credits', 'tab')

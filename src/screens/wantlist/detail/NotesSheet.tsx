@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
@@ -8,12 +8,19 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 
 const LIMIT = 255
 
+type Note = { text: string }
+
+/** By release. A refusal may come after the sheet was closed, so the next opening still has the text. */
+const refused = userMap<number, Unsaved<Note>>()
+
 type NotesSheetProps = {
-  ref: Ref<SheetHandle>
+  ref: RefObject<SheetHandle | null>
+  releaseId: number
   /** The saved note. */
   note: string
   inset: number
@@ -22,30 +29,15 @@ type NotesSheetProps = {
 }
 
 /** Adds, edits and clears the note of a wanted release. */
-export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
-  const sheet = useRef<SheetHandle>(null)
+export function NotesSheet({ ref, releaseId, note, inset, onSave }: NotesSheetProps) {
   const shown = useRef(note)
-  const [opening, setOpening] = useState<{ number: number; unsaved?: Unsaved<Note> }>({ number: 0 })
-  // A refusal may come after the sheet was closed, so the next opening still has the text.
-  const refused = useRef<Unsaved<Note>>(undefined)
-  const close = () => sheet.current?.close()
-
-  useImperativeHandle(ref, () => ({
-    open: () => {
-      setOpening({ number: opening.number + 1, unsaved: refused.current })
-      refused.current = undefined
-      sheet.current?.open()
-    },
-    close,
-  }))
-
   const [save, isSaving] = useOneAtATime(async (text: string) => {
     if (text !== note) {
-      refused.current = { changes: { text }, record: { text: note } }
+      refused.set(releaseId, { changes: { text }, record: { text: note } })
       if (!(await onSave(text))) return
     }
-    refused.current = undefined
-    close()
+    refused.delete(releaseId)
+    ref.current?.close()
   })
 
   const title = translate(note ? 'EditNote' : 'AddNotes')
@@ -63,11 +55,10 @@ export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
   )
 
   return (
-    <Sheet ref={sheet} title={title} isFull height="67%" footer={footer} onClose={() => Keyboard.dismiss()}>
+    <Sheet ref={ref} title={title} isFull height="67%" footer={footer} onClose={() => Keyboard.dismiss()}>
       <NoteField
-        key={opening.number}
+        releaseId={releaseId}
         note={note}
-        unsaved={opening.unsaved}
         inset={inset}
         readOnly={isSaving}
         onShow={(text) => {
@@ -78,11 +69,9 @@ export function NotesSheet({ ref, note, inset, onSave }: NotesSheetProps) {
   )
 }
 
-type Note = { text: string }
-
 type NoteFieldProps = {
+  releaseId: number
   note: string
-  unsaved: Unsaved<Note> | undefined
   inset: number
   readOnly: boolean
   /** Told the text that stands in the field. */
@@ -93,9 +82,10 @@ type NoteFieldProps = {
  * It holds its own text. What a sheet is given from outside reaches it a moment late, and a field that gets its text
  * back late puts the cursor at the end.
  */
-function NoteField({ note, unsaved, inset, readOnly, onShow }: NoteFieldProps) {
+function NoteField({ releaseId, note, inset, readOnly, onShow }: NoteFieldProps) {
   const colors = useThemeColors()
-  const { values, change } = useRecordForm<Note>({ text: note }, unsaved)
+  const { values, change } = useRecordForm<Note>({ text: note }, refused.get(releaseId))
+  useEffect(() => void refused.delete(releaseId), [releaseId])
   const { text } = values
   const tell = useEffectEvent(onShow)
   useEffect(() => tell(text), [text])

@@ -100,7 +100,7 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
           </View>
         </TabScrollView>
       )}
-      <NotesSheet ref={notesSheet} note={note} inset={inset} onSave={save} />
+      <NotesSheet ref={notesSheet} releaseId={release.vellomiId} note={note} inset={inset} onSave={save} />
     </Page>
   )
 }
