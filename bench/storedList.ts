@@ -119,7 +119,7 @@ export async function benchStoredList({ list, tab: tabName, entries, otherSort, 
   const field = page.getByTestId(`${list}-search-input`)
   const searchBy = (sort: string) => search(field, `${list}: result of the slowest letter, by ${sort}`)
   await tab.click()
-  await page.getByText(`${entries} items`).waitFor()
+  await page.getByText(`${entries.toLocaleString('en-US')} items`).waitFor()
   await page.waitForTimeout(3000)
 
   const devTools = await context.newCDPSession(page)
