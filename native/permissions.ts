@@ -11,6 +11,7 @@ export const androidPermissions = {
   MODIFY_AUDIO_SETTINGS: 'playing previews',
   FOREGROUND_SERVICE: 'playing previews in the background',
   FOREGROUND_SERVICE_MEDIA_PLAYBACK: 'playing previews in the background',
+  WAKE_LOCK: 'loading the next preview while the screen is locked',
   POST_NOTIFICATIONS: 'notifications',
 }
 
@@ -26,7 +27,6 @@ export const unusedAndroidPermissions = [
   'RECEIVE_BOOT_COMPLETED',
   'RECORD_AUDIO',
   'SYSTEM_ALERT_WINDOW',
-  'WAKE_LOCK',
 ]
 
 /** Each with the reason that the system's question gives. */
