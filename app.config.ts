@@ -6,6 +6,7 @@ import {
   withLinksFollowedOnce,
   withOpenedSchemes,
   withoutMirroring,
+  withoutPushMessages,
   withStoresOutsideBackup,
 } from './native/plugins.ts'
 
@@ -68,5 +69,5 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
     },
   }
   const withLinks = withLinksFollowedOnce(withOpenedSchemes(app, OPENED_SCHEMES))
-  return withStoresOutsideBackup(withoutMirroring(withLinks))
+  return withStoresOutsideBackup(withoutPushMessages(withoutMirroring(withLinks)))
 }

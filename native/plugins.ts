@@ -1,5 +1,11 @@
 import type { ExpoConfig } from 'expo/config'
-import { withAndroidManifest, withAppDelegate, withInfoPlist, withMainActivity } from 'expo/config-plugins.js'
+import {
+  withAndroidManifest,
+  withAppDelegate,
+  withEntitlementsPlist,
+  withInfoPlist,
+  withMainActivity,
+} from 'expo/config-plugins.js'
 
 /** Both systems deny that any app opens a link whose scheme is not declared for that question. */
 export function withOpenedSchemes(config: ExpoConfig, schemes: string[]): ExpoConfig {
@@ -59,6 +65,16 @@ export const withLinksFollowedOnce = (config: ExpoConfig): ExpoConfig =>
 export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (mod) => {
     for (const { $ } of mod.modResults.manifest.application ?? []) $['android:supportsRtl'] = 'false'
+    return mod
+  })
+
+/**
+ * The notifications' package claims push messages, which this app never receives. A free Apple account can't sign a
+ * build with that claim.
+ */
+export const withoutPushMessages = (config: ExpoConfig): ExpoConfig =>
+  withEntitlementsPlist(config, (mod) => {
+    delete mod.modResults['aps-environment']
     return mod
   })
 

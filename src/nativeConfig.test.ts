@@ -9,7 +9,7 @@ import { withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugin
 
 type NativeFiles = {
   android: { manifest: AndroidManifest }
-  ios: { infoPlist: InfoPlist; entitlements: { 'com.apple.developer.associated-domains'?: string[] } }
+  ios: { infoPlist: InfoPlist; entitlements: Record<string, unknown> }
 }
 
 /** What a build with these settings writes into the manifest, the plist and the entitlements. */
@@ -26,7 +26,7 @@ function build(settings: Record<string, string>) {
   return {
     manifest,
     plist: ios.infoPlist,
-    domains: ios.entitlements['com.apple.developer.associated-domains'],
+    entitlements: ios.entitlements,
     androidSchemes: filters.flatMap(({ data = [] }) => data.map(({ $ }) => $['android:scheme'])),
     iosSchemes: ios.infoPlist.CFBundleURLTypes?.flatMap((type) => type.CFBundleURLSchemes),
     appLinks: filters
@@ -48,22 +48,27 @@ test('the pages that the app has and each address to which a sign-in returns are
 
   const pages = claimedPaths.map((path) => `https://www.shop.test${path.replaceAll('*', '.*')}`)
   expect(real.appLinks).toEqual([...pages, returnOf('android', '36').url])
-  expect(real.domains).toEqual([
-    'applinks:www.shop.test',
-    `webcredentials:${new URL(returnOf('ios', '18').url).host}`,
-  ])
+  expect(real.entitlements).toEqual({
+    'com.apple.developer.associated-domains': [
+      'applinks:www.shop.test',
+      `webcredentials:${new URL(returnOf('ios', '18').url).host}`,
+    ],
+  })
   expect(real.iosSchemes).toContain(returnOf('ios', '17.3').scheme)
 })
 
+const shopDomains = ['applinks:shop.test', 'webcredentials:shop.test']
+
+// A simulator asks for a signing certificate when there is a list of domains, be it empty, and a free account can't sign
+// a build that claims anything.
 test.each([
-  ['https://shop.test', ['applinks:shop.test', 'webcredentials:shop.test']],
-  // A simulator asks for a signing certificate when there is a list, be it empty.
-  ['http://localhost:8080', undefined],
-  ['', undefined],
-])('with the API host "%s" alone the claims are %j', (EXPO_PUBLIC_API_HOST, domains) => {
+  ['https://shop.test', { 'com.apple.developer.associated-domains': shopDomains }],
+  ['http://localhost:8080', {}],
+  ['', {}],
+])('with the API host "%s" alone the claims are %j', (EXPO_PUBLIC_API_HOST, claims) => {
   const app = build({ EXPO_PUBLIC_API_HOST })
-  expect(app.domains).toEqual(domains)
-  expect(app.appLinks.length > 0).toBe(domains !== undefined)
+  expect(app.entitlements).toEqual(claims)
+  expect(app.appLinks.length > 0).toBe(Object.keys(claims).length > 0)
 })
 
 test('links of our schemes reach the app, and it may ask who opens the others', () => {
@@ -119,4 +124,10 @@ test('iOS is asked for the listed permissions alone, in our words, and for sound
   const asked = Object.entries(real.plist).filter(([key]) => key.endsWith('UsageDescription'))
   expect(Object.fromEntries(asked)).toEqual(iosPermissions)
   expect(real.plist.UIBackgroundModes).toEqual(['audio'])
+})
+
+test('an iPhone app has scenes, without which the system ends it at once', () => {
+  expect(real.plist.UIApplicationSceneManifest).toMatchObject({
+    UISceneConfigurations: { UIWindowSceneSessionRoleApplication: [expect.anything()] },
+  })
 })
