@@ -39,21 +39,28 @@ export function FilterSheet({
   clearsWithoutTicks,
 }: FilterSheetProps) {
   const panel = useRef<FilterHandle>(null)
-  const kept = useRef({ ticked: appliedSelectedItems, applied: appliedSelectedItems })
+  /** The ticks of a sheet that was closed without "Apply", and what was applied then. */
+  const waiting = useRef<{ ticked: Selection; applied: Selection }>(null)
+  const isApplied = useRef(false)
   const [initialSelections, setInitialSelections] = useState(appliedSelectedItems)
   const [isExpanded, setExpanded] = useState(false)
   const [hasScrolled, setScrolled] = useState(false)
 
   const opened = () => {
-    const { ticked, applied } = kept.current
-    setInitialSelections(followSelection(ticked, appliedSelectedItems, applied))
+    isApplied.current = false
+    const left = waiting.current
+    setInitialSelections(
+      left ? followSelection(left.ticked, appliedSelectedItems, left.applied) : appliedSelectedItems,
+    )
   }
 
   const holdPanel = (handle: FilterHandle) => {
     panel.current = handle
     return () => {
       panel.current = null
-      kept.current = { ticked: handle.getSelections().pendingItems, applied: appliedSelectedItems }
+      waiting.current = isApplied.current
+        ? null
+        : { ticked: handle.getSelections().pendingItems, applied: appliedSelectedItems }
     }
   }
 
@@ -66,6 +73,7 @@ export function FilterSheet({
 
   const apply = () => {
     if (panel.current) onApply(panel.current.getSelections().pendingItems)
+    isApplied.current = true
     ref.current?.close()
   }
 
