@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { Dimensions, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -16,6 +17,7 @@ import { setI18nConfig } from '@/i18n/translate'
 import { RealmProvider } from '@/mirror/useRealmContext'
 import { clearWidgetWithCollection } from '@/mirror/widgetStore'
 import { ErrorHandler } from '@/navigation/ErrorHandler'
+import { forgetLinks } from '@/navigation/links/useHandleDeepLinking'
 import { RootNavigator } from '@/navigation/RootNavigator'
 import { remoteConfigInstance } from '@/platform/monitoring'
 import { followOtherTabs } from '@/platform/otherTabs'
@@ -73,6 +75,7 @@ const initialMetrics = initialWindowMetrics ?? {
 
 export function App() {
   useNotifeeHandlers()
+  useEffect(() => forgetLinks, [])
   const isFirstPictureShown = useIsFirstPictureShown()
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={takesTap}>

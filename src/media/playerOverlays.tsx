@@ -5,7 +5,10 @@ import { manageStopSoundTrack, manageVideoStopTrack } from '@/state/actions/play
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { showErrorMessage } from '@/utils/banners'
 
-/** A player whose code is loaded when it is first opened. If that fails it closes, and the next press tries again. */
+/**
+ * A player whose code is loaded when it is first opened. If that fails it closes, and the next press tries again. It
+ * also closes with the app's window: on Android the store outlives that, and the next window would play by itself.
+ */
 function lazyPlayer<Props extends Record<string, unknown>>(
   load: () => Promise<ComponentType<Props>>,
   close: () => UnknownAction,
@@ -22,6 +25,7 @@ function lazyPlayer<Props extends Record<string, unknown>>(
           showErrorMessage()
         },
       )
+      return () => void dispatch(close())
     }, [dispatch])
 
     return Player && <Player {...props} />

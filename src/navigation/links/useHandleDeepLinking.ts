@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { Platform } from 'react-native'
 import { navigationRef } from '@/components/routing/navigate'
 import { authRedirect } from '@/core/authRedirect'
 import { errorText } from '@/core/errorText'
@@ -23,6 +24,16 @@ function takeWaitingLink() {
   const link = waitingLink
   waitingLink = undefined
   return link
+}
+
+/**
+ * For the end of the app's window, which the script outlives on Android: the same link may open the next one. An iPhone
+ * names the link of its first window for good.
+ */
+export function forgetLinks() {
+  if (Platform.OS !== 'android') return
+  takenLinks.clear()
+  waitingLink = undefined
 }
 
 /**

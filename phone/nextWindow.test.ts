@@ -1,0 +1,35 @@
+import { screen } from '@testing-library/react-native'
+import { Platform } from 'react-native'
+import { ROUTES } from '@/constants/routes'
+import { audioPlayer } from '@/platform/audioPlayer'
+import { links } from '@/platform/links'
+import { settings } from '@/platform/settings'
+import { opened, press, settle, until } from './steps'
+import { drawApp, walk } from './walk'
+
+async function openWindow() {
+  screen.unmount()
+  await drawApp()
+}
+
+// A phone can close the app's window, as Android does at Back, and keep the script for the next one.
+walk({}, [
+  {
+    screen: ROUTES.HOME,
+    title: 'the next window follows its link, be it the same, and plays nothing by itself',
+    shows: 'Staff picks for slow evenings',
+    async steps() {
+      jest.spyOn(links, 'initialLink').mockResolvedValue(`${settings.webHost}/release/7100001`)
+      await openWindow()
+      await opened(ROUTES.SEARCH_RELEASE_ALBUM)
+      await press('Play previews')
+      await until(() => expect(audioPlayer.state()).toBe('playing'))
+
+      await openWindow()
+      // An iPhone names the link of the first window again.
+      await opened(Platform.OS === 'android' ? ROUTES.SEARCH_RELEASE_ALBUM : ROUTES.HOME)
+      await settle()
+      expect(audioPlayer.state()).toBe('none')
+    },
+  },
+])
