@@ -6,6 +6,7 @@ import { View } from '@/components/primitives/View'
 import { bugReporter } from '@/platform/bugReporter'
 import { errorHooks } from '@/platform/errorHooks'
 import { crashlyticsInstance } from '@/platform/monitoring'
+import { splash } from '@/platform/splash'
 
 function report(error: unknown) {
   const message = error instanceof Error && error.message ? error.message : error
@@ -27,6 +28,8 @@ export class ErrorHandler extends Component<{ children: ReactNode }, { hasFailed
 
   componentDidCatch(error: unknown) {
     report(error)
+    // Otherwise hidden by what could not be drawn.
+    splash.hide({ fade: true }).catch(() => {})
   }
 
   render() {
