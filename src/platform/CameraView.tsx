@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react'
+import { useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Camera, type CameraRef, type Constraint } from 'react-native-vision-camera'
 import { useBarcodeScannerOutput } from 'react-native-vision-camera-barcode-scanner'
@@ -10,6 +10,7 @@ const constraints: Constraint[] = [{ fps: 30 }, { videoStabilizationMode: 'off' 
 
 export function CameraView({ ref, device, isActive, zoom, torch, ...report }: CameraViewProps) {
   const view = useRef<CameraRef>(null)
+  const [isStopped, setStopped] = useState(false)
   useImperativeHandle(ref, () => ({ focus: async (point) => view.current?.focusTo(point) }))
 
   const onError = ({ name, message }: Error) => report.onError({ code: name, message })
@@ -19,6 +20,8 @@ export function CameraView({ ref, device, isActive, zoom, torch, ...report }: Ca
     onError,
   })
 
+  // A camera that stops forgets its torch and zoom, and the package sets each only when it changes.
+  const kept = isStopped ? {} : { zoom, torchMode: device.hasTorch ? torch : undefined }
   return (
     <Camera
       ref={view}
@@ -27,11 +30,16 @@ export function CameraView({ ref, device, isActive, zoom, torch, ...report }: Ca
       outputs={[scanner]}
       constraints={constraints}
       isActive={isActive}
-      zoom={zoom}
-      torchMode={device.hasTorch ? torch : undefined}
+      {...kept}
       onConfigured={() => report.onInitialized(device)}
-      onStarted={report.onStarted}
-      onStopped={report.onStopped}
+      onStarted={() => {
+        setStopped(false)
+        report.onStarted()
+      }}
+      onStopped={() => {
+        setStopped(true)
+        report.onStopped()
+      }}
       onError={onError}
     />
   )

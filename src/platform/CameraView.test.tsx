@@ -1,0 +1,37 @@
+import { act, render } from '@testing-library/react-native'
+import type { CameraProps } from 'react-native-vision-camera'
+import { CameraView } from './CameraView'
+
+const mockCamera = { props: {} as Partial<CameraProps> }
+jest.mock('react-native-vision-camera', () => ({
+  Camera(props: CameraProps) {
+    mockCamera.props = props
+    return null
+  },
+}))
+jest.mock('react-native-vision-camera-barcode-scanner', () => ({ useBarcodeScannerOutput: () => ({}) }))
+jest.mock('./barcodeReader', () => ({}))
+
+test('torch and zoom are set again when the camera runs again, since the package sets only what changes', () => {
+  const device = { id: 'b', neutralZoom: 1, minZoom: 1, maxZoom: 4, hasTorch: true, supportsFocus: true }
+  const ignore = () => {}
+  render(
+    <CameraView
+      device={device}
+      isActive
+      zoom={2}
+      torch="on"
+      onCodes={ignore}
+      onInitialized={ignore}
+      onStarted={ignore}
+      onStopped={ignore}
+      onError={ignore}
+    />,
+  )
+  const set = () => [mockCamera.props.torchMode, mockCamera.props.zoom]
+  expect(set()).toEqual(['on', 2])
+  act(() => mockCamera.props.onStopped?.())
+  expect(set()).toEqual([undefined, undefined])
+  act(() => mockCamera.props.onStarted?.())
+  expect(set()).toEqual(['on', 2])
+})
