@@ -10,10 +10,16 @@ const tell = (playing: boolean, didJustFinish = false) => {
   mockReport({ currentTime: 1, duration: 30, playing, didJustFinish, isLoaded: true, isBuffering: false })
 }
 
+/** An iPhone plays a clip that replaces a sounding one, as soon as it is there. */
+let becomeReady = () => {}
+
 const mockPlayer = {
   paused: true,
   addListener: (_event: string, listener: typeof mockReport) => (mockReport = listener),
-  replace: () => {},
+  replace() {
+    const playsOn = !mockPlayer.paused
+    becomeReady = () => playsOn && tell(true)
+  },
   setActiveForLockScreen: jest.fn(),
   updateLockScreenMetadata: jest.fn(),
   clearLockScreenControls: () => {},
@@ -108,4 +114,15 @@ test('after a reset nothing plays on, and the queue starts anew', async () => {
   expect([audioPlayer.state(), audioPlayer.activeTrack()]).toEqual(['none', undefined])
   expect(mockPlayer.paused).toBe(true)
   await expect(audioPlayer.play()).rejects.toThrow('empty')
+  // The system plays on after a call.
+  tell(true)
+  expect(mockPlayer.paused).toBe(true)
+})
+
+test.each(['pause', 'reset'] as const)('a %s holds while the next clip loads', async (command) => {
+  await audioPlayer.play()
+  await audioPlayer.skipToNext()
+  await audioPlayer[command]()
+  becomeReady()
+  expect(mockPlayer.paused).toBe(true)
 })

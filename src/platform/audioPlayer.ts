@@ -52,7 +52,11 @@ const playableFrom = (index: number, step = 1): number =>
   queue[index] && !queue[index].url ? playableFrom(index + step, step) : index
 
 function followStatus({ phase, position, duration }: ClipStatus) {
-  if (activeIndex < 0) return
+  if (activeIndex < 0) {
+    // After a call, phones play on what it interrupted, even when that was closed meanwhile.
+    if (phase === 'playing') player?.pause()
+    return
+  }
   setProgress({ position, duration })
   if (phase === 'failed') setState('error')
   else if (phase === 'playing') setState('playing')

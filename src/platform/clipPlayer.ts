@@ -38,6 +38,9 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
 
   return {
     load({ url, title, artist }) {
+      // An iPhone would play on by itself once the new clip is there, be it paused or closed by then. On Android a pause
+      // gives the sound away.
+      if (Platform.OS === 'ios') player.pause()
       player.replace({ uri: url })
       if (isShown) player.updateLockScreenMetadata({ title, artist })
       else showControls({ title, artist })
