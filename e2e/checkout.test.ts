@@ -97,7 +97,13 @@ test('a new address brings new prices, and a return link that starts the app is 
 })
 
 test('the cart pages, removes once and tells a failure from being empty', async () => {
-  const page = await openCart()
+  const page = await app.open()
+  await signIn(page, 'shopper')
+  // The orders do not stand there before the warning, which would push them away.
+  await app.fail({ path: '/modified-cart', delay: 1500, times: 1 })
+  await button(page, /^Cart, /).click()
+  await page.getByTestId('cart-item-0').waitFor()
+  assert.ok(await text(page, 'Looks like this item got away.').isVisible())
   await button(page, 'Show 2 more').click()
   await button(page, 'Close').click()
   await app.fail(

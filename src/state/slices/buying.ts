@@ -59,10 +59,6 @@ export const buying = {
       UPDATE_CART_ITEM_COUNT: ({ getCartItemTotalItems }, count: number | undefined) => ({
         getCartItemTotalItems: count ?? getCartItemTotalItems,
       }),
-      GET_CART_ITEM_SUCCESS: ({ getCartItemData, getCartItemTotalItems }, reply: { items?: CartOrder[] }) =>
-        getCartItemData.length === getCartItemTotalItems && reply.items
-          ? { getCartItemData: reply.items }
-          : {},
       GET_DELETE_CART_ITEMS_LIST: ({ getCartItemData }, { itemId }: { itemId: number }) => ({
         getCartItemData: getCartItemData
           .map((order) => ({

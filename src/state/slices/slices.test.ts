@@ -36,6 +36,24 @@ it('keeps the count of the cart when the cart is emptied and when no number has 
   expect(getCartItem).toMatchObject({ getCartItemTotalItems: 3, getCartItemLoading: true })
 })
 
+it('adds the next page of the cart to the first, whatever count of its items is known', () => {
+  const pageOf = (page: number, username: string) =>
+    slices.getCartItem.success({
+      items: [
+        {
+          seller: { username },
+          cart_items: [],
+          subtotal: { value: 9, formatted: '€9.00' },
+          shipping_methods: [],
+        },
+      ],
+      pagination: { ...pagination, page },
+    })
+  const count = action<number | undefined>('UPDATE_CART_ITEM_COUNT')(1)
+  const { getCartItemData } = after(count, pageOf(1, 'ada'), pageOf(2, 'bea')).getCartItem
+  expect(getCartItemData.map(({ seller }) => seller.username)).toEqual(['ada', 'bea'])
+})
+
 it('does not take a cart that failed to load for an empty one', () => {
   const { error, success } = slices.getCartItem
   const clear = action('CLEAR_DATA')()

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { withTimeLimit } from '@/core/withTimeLimit'
 import { dropSecondTap } from '@/platform/secondTap'
 import { getBuyerAddress } from '@/state/actions/account'
 import {
@@ -18,6 +19,9 @@ import type { CartItem, CartOrder, ModifiedCartRelease } from '@/state/records'
 import type { RootState } from '@/state/store'
 
 const SELLERS_PER_PAGE = 5
+
+/** How long the orders wait for the warnings. */
+const PATIENCE = 2000
 
 const select = ({ getCartItem: slice }: RootState) => ({
   items: slice.getCartItemData,
@@ -36,34 +40,33 @@ export function useCart() {
   const [mayAskForAddress, setMayAskForAddress] = useState(false)
   const removing = useRef(new Set<number>())
 
-  const list = useSliceList(userName ?? '', {
-    select,
-    refreshesOnReturn: true,
-    load: (nextPage) =>
-      userName
-        ? getCartItems(nextPage ? { nextPage } : { per_page: SELLERS_PER_PAGE, page: 1 })
-        : async () => {},
-  })
-
-  useEffect(() => {
-    if (userName) void dispatch(getBuyerAddress({ userName }))
-  }, [dispatch, userName])
+  // A warning that comes after the orders would push them away under the buyer's finger, so they wait for it.
+  const warnings = useRef<Promise<unknown>>(undefined)
 
   useFocusEffect(
     useCallback(() => {
       if (!userName) return
       let isInFront = true
       const gone = getModifiedCartItem().then(({ data }) => isInFront && setGoneItems(data?.releases ?? []))
-      Promise.all([gone, refreshCount()]).then(
-        () => setMayAskForAddress(isInFront),
-        () => {},
+      const found = Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))]).then(
+        () => isInFront && setMayAskForAddress(true),
       )
+      warnings.current = withTimeLimit(found, PATIENCE).catch(() => {})
       return () => {
         isInFront = false
-        setMayAskForAddress(false)
       }
-    }, [refreshCount, userName]),
+    }, [dispatch, refreshCount, userName]),
   )
+
+  const list = useSliceList(userName ?? '', {
+    select,
+    refreshesOnReturn: true,
+    load: (nextPage) => async (dispatch) => {
+      if (!userName) return
+      if (nextPage) return dispatch(getCartItems({ nextPage }))
+      await Promise.all([dispatch(getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 })), warnings.current])
+    },
+  })
 
   async function remove({ item_id, price, media_condition, sleeve_condition }: CartItem, order: CartOrder) {
     if (removing.current.has(item_id)) return
