@@ -40,6 +40,8 @@ test('from the cart through a cancelled and an approved payment into the collect
   await shown(page, 'Your order has been placed!')
   await assertAccessible(page)
 
+  // After five seconds a browser no longer takes a window for the answer to the tap.
+  await app.fail({ method: 'POST', path: '/create', delay: 6000, times: 1 })
   await (await goToPayPal(page)).getByRole('link', { name: 'Cancel and return' }).click()
   await guardEnds(page)
   const payPal = await goToPayPal(page)

@@ -23,7 +23,12 @@ export function prepareApp(browserOptions: string[] = []) {
 
   before(async () => {
     service = await startService()
-    browser = await chromium.launch({ executablePath: findBrowser(), args: browserOptions })
+    browser = await chromium.launch({
+      executablePath: findBrowser(),
+      args: browserOptions,
+      // Windows that nobody has asked for by a tap stay shut, as in everybody's browser.
+      ignoreDefaultArgs: ['--disable-popup-blocking'],
+    })
   })
 
   after(async () => {

@@ -26,6 +26,9 @@ export const links = {
     else await Linking.openURL(address)
   },
 
+  /** For a page whose address is still to come. */
+  prepareWindow: () => ({ open: (address: string): Promise<void> => links.open(address), close() {} }),
+
   /** Hands on a page of the web site that the phone has given to the app, although the app lacks it. */
   async passOn(address: string): Promise<void> {
     // Without a browser that can be named, Android would give it to the app again.

@@ -36,6 +36,26 @@ export const links = {
     else window.location.href = address
   },
 
+  /**
+   * A window for a page whose address is still to come. It opens at once, still empty, because browsers allow that only
+   * while they handle the user's tap.
+   */
+  prepareWindow() {
+    const prepared = window.open('about:blank')
+    if (prepared) {
+      // The name of this tab must not pass on to it, and its page must not reach this one.
+      prepared.sessionStorage.clear()
+      prepared.opener = null
+    }
+    return {
+      async open(address: string): Promise<void> {
+        if (!prepared || prepared.closed) throw new Error('There is no window for this page.')
+        prepared.location.replace(address)
+      },
+      close: () => prepared?.close(),
+    }
+  },
+
   /** No page of the web site is given to the app here. */
   passOn: async (_address: string): Promise<void> => {},
 

@@ -15,20 +15,27 @@ export async function LinkHelper(url: string): Promise<void> {
   await open(url, isWebOrMail(url), withoutSecrets(url))
 }
 
+type Opener = Pick<typeof links, 'open'>
+
 /**
  * Opens a page on which money is paid: over https, or of the local service. Tells whether it was opened. Its path can
  * hold a key, so only the host is logged.
+ *
+ * @param within the window that `links.prepareWindow` has opened at the tap, when the address came later
  */
-export function openPaymentPage(url: string, { isLogged = false } = {}): Promise<boolean> {
+export function openPaymentPage(
+  url: string,
+  { isLogged = false, within }: { isLogged?: boolean; within?: Opener } = {},
+): Promise<boolean> {
   const isSecure = /^https:/i.test(url) || url.startsWith(`${new URL(settings.apiHost).origin}/`)
-  return open(url, isSecure, isLogged && isSecure ? new URL(url).origin : undefined)
+  return open(url, isSecure, isLogged && isSecure ? new URL(url).origin : undefined, within)
 }
 
-async function open(url: string, isAllowed: boolean, loggedAs: string | undefined) {
+async function open(url: string, isAllowed: boolean, loggedAs: string | undefined, within: Opener = links) {
   try {
     if (isAllowed && (await links.canOpen(url))) {
       if (loggedAs) void logEvent(AnalyticsGeneralEventKey.VIEW_WEBSITE, { web_url: loggedAs })
-      await links.open(url)
+      await within.open(url)
       return true
     }
     systemDialog.alert('Error', `Cannot open this URL: ${url}`)

@@ -28,12 +28,14 @@ async function load(purchase?: Record<string, unknown>) {
   await reply(200, {})
 }
 
-const open = (failure?: string, started?: string) =>
+const started = (purchaseId: string) => [{ purchaseId, amount: 21.5 }]
+
+const open = (failure?: string, stored?: unknown) =>
   renderScreen(PayNow, {
     route: ROUTES.PAY_NOW,
     params: { purchaseId: 7, failure },
     user: 'ann',
-    prepare: () => setItem('startedPaymentPurchaseId', started),
+    prepare: () => setItem('startedPaymentPurchaseId', stored),
   })
 
 async function pay(href = 'https://pay.test/?token=1') {
@@ -102,14 +104,16 @@ test('a refused create never brings the waiting view; after a refused capture a 
 })
 
 test.each([
-  ['success', '7', 3, ['POST /payment/7/capture']],
-  ['success', '7', 5, []],
-  ['success', '8', 3, []],
-  ['failure', '7', 3, []],
+  ['success', started('7'), 3, ['POST /payment/7/capture']],
+  ['success', started('7'), 5, []],
+  ['success', started('8'), 3, []],
+  ['failure', started('7'), 3, []],
+  // As stored by an earlier version: nobody knows what was approved.
+  ['success', ['7'], 3, []],
 ])(
-  'opened by a %s link, with payment %s started and status %i',
-  async (link, started, status_id, expected) => {
-    await open(link, started)
+  'opened by a %s link, with payment %j started and status %i',
+  async (link, stored, status_id, expected) => {
+    await open(link, stored)
     await load()
     fireEvent.press(screen.getByText('Retry'))
     await load({ ...unpaid, status_id })
@@ -125,7 +129,7 @@ test.each([
   ['a reply that tells nothing', 200, 5, ROUTES.PAYMENT_CONFIRMATION],
   ['a reply that tells nothing, while it goes on', 200, 3, ROUTES.PAY_NOW],
 ])('when a capture ends with %s, the purchase’s status decides', async (_, status, status_id, route) => {
-  await open('success', '7')
+  await open('success', started('7'))
   await load(unpaid)
   await reply(status)
   await load({ ...unpaid, status_id })
@@ -134,25 +138,29 @@ test.each([
   expect(shownRoute()?.name).toBe(route)
 })
 
-test('of two payments that wait at PayPal, both are taken', async () => {
+test('of two payments that wait at PayPal, both are taken, each with the total that was approved', async () => {
   await open()
   await load(unpaid)
   await pay()
   await act(async () => navigationRef.setParams({ purchaseId: '8', failure: undefined }))
-  await load({ ...unpaid, id: 8 })
+  await load({ ...unpaid, id: 8, total: { value: 8 } })
   await pay()
 
-  for (const purchaseId of ['7', '8']) {
+  for (const [purchaseId, total_amnt] of [
+    ['7', 21.5],
+    ['8', 8],
+  ]) {
     await act(async () => navigationRef.setParams({ purchaseId, failure: 'success' }))
-    await load({ ...unpaid, id: Number(purchaseId) })
-    expect(calls()).toEqual([`POST /payment/${purchaseId}/capture`])
+    // The seller has raised the shipping price meanwhile.
+    await load({ ...unpaid, id: Number(purchaseId), total: { value: 30 } })
+    expect(requests).toMatchObject([{ call: `POST /payment/${purchaseId}/capture`, body: { total_amnt } }])
     await reply(0)
     await load()
   }
 })
 
 test('a page that is opened anew during a capture waits for it', async () => {
-  await open('success', '7')
+  await open('success', started('7'))
   await load(unpaid)
   screen.unmount()
   await open()
@@ -165,7 +173,7 @@ test('a page that is opened anew during a capture waits for it', async () => {
 })
 
 test.each([[undefined], [unpaid]])('an approval outlasts a capture that gets no reply', async (purchase) => {
-  await open('success', '7')
+  await open('success', started('7'))
   await load(unpaid)
   await reply(0)
   await load(purchase)
@@ -178,7 +186,7 @@ test.each([[undefined], [unpaid]])('an approval outlasts a capture that gets no 
 })
 
 test.each([[undefined], ['failure']])('a paid order is not to be paid again (link: %s)', async (link) => {
-  await open(link, '7')
+  await open(link, started('7'))
   await load({ ...unpaid, status_id: 5 })
   await wait(1000)
   expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
@@ -189,7 +197,7 @@ test.each([
   ['late, after a capture without a clear end', 'success'],
 ])('an order that was paid %s is found paid when the buyer comes back to the app', async (_, link) => {
   const onChange = jest.spyOn(appState, 'onChange')
-  await open(link, '7')
+  await open(link, started('7'))
   await load(unpaid)
   if (link) {
     await reply(0)

@@ -1,3 +1,4 @@
+import { z } from 'zod'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -5,6 +6,7 @@ import { logEvent } from '@/core/logEvent'
 import { mayHaveWorked } from '@/core/restClient'
 import { sessionMap } from '@/core/sessionMap'
 import { getItem, setItem } from '@/core/storage'
+import { links } from '@/platform/links'
 import { returnAddress } from '@/platform/returnAddress'
 import {
   payPalCommerceCaptureClear,
@@ -20,15 +22,22 @@ import { loadPurchase } from './usePurchase'
 const STARTED_KEY = 'startedPaymentPurchaseId'
 const MOST_STARTED = 50
 
-const startedPayments = (): unknown[] => [getItem(STARTED_KEY) ?? []].flat()
+/** An earlier version kept no amounts. Such a payment counts as not started, so that its total is approved anew. */
+const startedSchema = z.array(z.object({ purchaseId: z.string(), amount: z.number() })).catch([])
+
+const startedPayments = () => startedSchema.parse(getItem(STARTED_KEY))
+
+/** What the buyer was asked to approve at PayPal. The seller may have changed the total since. */
+const startedAmount = (purchaseId: Identifier) =>
+  startedPayments().find((started) => started.purchaseId === String(purchaseId))?.amount
 
 /** Anybody can write a return link. Only one for a payment that this app started counts. */
 export const isStartedPayment = (purchaseId: Identifier | null | undefined) =>
-  !!purchaseId && startedPayments().includes(String(purchaseId))
+  !!purchaseId && startedAmount(purchaseId) !== undefined
 
-function keepStarted(purchaseId: string) {
-  const others = startedPayments().filter((id) => id !== purchaseId)
-  return setItem(STARTED_KEY, [purchaseId, ...others].slice(0, MOST_STARTED))
+function keepStarted(purchaseId: string, amount: number) {
+  const others = startedPayments().filter((started) => started.purchaseId !== purchaseId)
+  return setItem(STARTED_KEY, [{ purchaseId, amount }, ...others].slice(0, MOST_STARTED))
 }
 
 const returnLink = (outcome: 'success' | 'failure', purchaseId: Identifier) =>
@@ -54,22 +63,24 @@ export const startPayment =
       showErrorMessage()
       return false
     }
-    const page = await dispatch(
+    const amount = Number(total.value)
+    const page = links.prepareWindow()
+    const address = await dispatch(
       payPalCommerceCreate({
         id,
-        total_amnt: Number(total.value),
+        total_amnt: amount,
         return_url: returnLink('success', id),
         cancel_url: returnLink('failure', id),
       }),
     )
     dispatch(payPalCommerceClear())
-    if (page === undefined || !isStillWanted()) return false
-    if (!page) {
-      showErrorMessage()
-      return false
+    if (address && isStillWanted()) {
+      await keepStarted(String(id), amount)
+      if (await openPaymentPage(address, { isLogged: true, within: page })) return true
     }
-    await keepStarted(String(id))
-    return openPaymentPage(page, { isLogged: true })
+    if (address === '' && isStillWanted()) showErrorMessage()
+    page.close()
+    return false
   }
 
 /** "Payment Received", "Shipped" and "In Progress". */
@@ -94,8 +105,10 @@ export const isBeingCaptured = (purchaseId: string) => captures.has(purchaseId)
 const capture =
   (purchase: MarketplacePurchase): Thunk<Promise<Capture>> =>
   async (dispatch) => {
-    const { id, total } = purchase
-    const reply = await dispatch(paypalCommerceCapture({ id, amount: Number(total?.value) }))
+    const { id } = purchase
+    const amount = startedAmount(id)
+    if (amount === undefined) return 'refused'
+    const reply = await dispatch(paypalCommerceCapture({ id, amount }))
     dispatch(payPalCommerceCaptureClear())
     // The session has ended.
     if (!reply) return 'unknown'
