@@ -210,6 +210,13 @@ test.each([
   expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
 })
 
+test('an order that the seller has cancelled says so, and is not to be paid', async () => {
+  await open()
+  await load({ ...unpaid, status_id: 8, status: 'Cancelled (Item Unavailable)' })
+  screen.getByRole('header', { name: 'Cancelled (Item Unavailable)' })
+  expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()
+})
+
 test('no payment is started for a purchase whose total is unknown', async () => {
   await open()
   await load({ ...unpaid, total: undefined })

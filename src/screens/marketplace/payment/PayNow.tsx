@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import { PurchaseHeader } from '@/components/headers/PurchaseHeader'
 import { ErrorView } from '@/components/loading/ErrorView'
@@ -10,6 +10,7 @@ import { Text } from '@/components/primitives/Text'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { useRouteParams } from '@/components/routing/navigate'
 import type { RouteParams } from '@/components/routing/routeParams'
+import { TitleForPurchaseStatus } from '@/constants/orderStatus'
 import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
@@ -17,7 +18,7 @@ import type { MarketplacePurchase } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
-import { isStartedPayment } from './payPal'
+import { isOver, isStartedPayment } from './payPal'
 import { useCancelPayment } from './useCancelPayment'
 import { UNCONFIRMED, usePayment } from './usePayment'
 
@@ -53,30 +54,46 @@ function Payment({ purchaseId = '', fromCheckout, failure }: Params) {
           <PleaseHold />
         ) : (
           <ScrollView contentContainerStyle={{ gap: 24, padding: 16 }}>
-            <View style={{ gap: 8 }}>
-              <Text variant="F700S24" accessibilityRole="header">
-                {translate('PayNow')}
-              </Text>
-              <Text variant="F500S16">{translate('YourOrder')}</Text>
-              <Text variant="F400P14lh20">{translate('ItemsWill')}</Text>
-            </View>
-            <PaymentButton
-              purchase={purchase}
-              isCreating={isCreating}
-              onCommerce={() => payWithPayPalCommerce(purchase)}
-            />
+            {isOver(purchase) ? (
+              <Heading text={purchase.status}>
+                <Text variant="F400P14lh20">{TitleForPurchaseStatus(purchase.status)}</Text>
+              </Heading>
+            ) : (
+              <>
+                <Heading text={translate('PayNow')}>
+                  <Text variant="F500S16">{translate('YourOrder')}</Text>
+                  <Text variant="F400P14lh20">{translate('ItemsWill')}</Text>
+                </Heading>
+                <PaymentButton
+                  purchase={purchase}
+                  isCreating={isCreating}
+                  onCommerce={() => payWithPayPalCommerce(purchase)}
+                />
+              </>
+            )}
             <OrderSummary purchase={purchase} />
-            <LinkedSentence
-              before={translate('PaymentTerm')}
-              link={translate('BuyerPolicy')}
-              onPress={() => void LinkHelper(URLs.buyerPolicy)}
-            />
+            {!isOver(purchase) && (
+              <LinkedSentence
+                before={translate('PaymentTerm')}
+                link={translate('BuyerPolicy')}
+                onPress={() => void LinkHelper(URLs.buyerPolicy)}
+              />
+            )}
           </ScrollView>
         )
       }
     </Page>
   )
 }
+
+const Heading = ({ text, children }: { text?: string; children: ReactNode }) => (
+  <View style={{ gap: 8 }}>
+    <Text variant="F700S24" accessibilityRole="header">
+      {text}
+    </Text>
+    {children}
+  </View>
+)
 
 function OrderSummary({ purchase }: { purchase: MarketplacePurchase }) {
   const { id, items, status, created, tax } = purchase

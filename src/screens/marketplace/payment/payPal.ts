@@ -86,6 +86,9 @@ export const startPayment =
 /** "Payment Received", "Shipped" and "In Progress". */
 export const isPaid = ({ status_id }: MarketplacePurchase) => [5, 6, 15].includes(Number(status_id))
 
+/** Cancelled, merged with another order or refunded: there is nothing left to pay. */
+export const isOver = ({ status }: MarketplacePurchase) => /^(cancelled|merged|refund)/i.test(status ?? '')
+
 /** What both payment events say about the purchase. */
 export const eventFields = ({ items, price, shipping }: MarketplacePurchase) => ({
   count: items?.length,
