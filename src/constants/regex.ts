@@ -1,7 +1,8 @@
 export const Regex = {
   /** Group 1 is the host of a web address. */
   urlRegex: /:\/\/(.[^/]+)/,
-  phoneRegex: /^\s*(?:\+?(\d{1,3}))?[-. (]*(\d{3})[-. )]*(\d{3})[-. ]*(\d{4})(?: *x(\d+))?\s*$/,
+  /** Countries group their numbers in many ways. An extension may follow. */
+  phoneRegex: /^[\s(]*\+?(?:[\s()./\p{Pd}]*\d){4,15}[\s)]*(?:(?:x|ext\.?)\s*\d+\s*)?$/iu,
   emailRegex: /^[^\s@]+@[^\s@]+\.[^\s@]+$/,
   currencySymbolRegex: /([^\d.,])/,
   numberRegex: /^\d+(\.\d+)?$/,

@@ -234,6 +234,7 @@ export const clearShippingAddress = action('CLEAR_UPDATE_SHIPPING_DETAILS')
 export function phoneToSend(phone: BuyerAddress['phone'] | undefined, loaded?: BuyerAddress['phone']) {
   if (loaded !== undefined && String(phone) === String(loaded)) return loaded
   if (typeof phone !== 'string') return phone
-  const plain = phone.replace(/^\s*\+|[\s().-]/g, '')
+  // The zero in "+44 (0)20" is dialled only within the country.
+  const plain = phone.replace(/(\+.*)\(0\)/, '$1').replace(/[\s()+./\p{Pd}]/gu, '')
   return /^([1-9]\d{0,14})?$/.test(plain) ? Number(plain) : plain
 }

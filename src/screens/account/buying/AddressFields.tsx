@@ -34,7 +34,7 @@ const inputs: { readonly [Field in AddressField]?: TextInputProps } = {
   // Browsers don't know this hint.
   city: { placeholder: 'City', autoComplete: Platform.OS === 'web' ? undefined : 'postal-address-locality' },
   postal_code: { placeholder: 'Postal Code', autoComplete: 'postal-code' },
-  phone: { keyboardType: 'number-pad', autoComplete: 'tel' },
+  phone: { keyboardType: 'phone-pad', autoComplete: 'tel' },
   paypal_email: { keyboardType: 'email-address', autoComplete: 'email', autoCapitalize: 'none' },
 }
 
