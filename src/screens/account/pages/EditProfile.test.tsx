@@ -29,3 +29,16 @@ test('a field follows what was changed elsewhere until it is typed into, and onl
   await act(() => answer(200, {}))
   expect(shownRoute()?.name).toBe('Beneath')
 })
+
+test('a text that is refused after the page was left stands there when it is opened again', async () => {
+  const page = { user: 'ann', prepare: () => store.dispatch(updateUserProfile(held)) }
+  await renderScreen(EditProfile, page)
+  await act(() => answer(200, held))
+  type('Description', 'Only dub.')
+  await update()
+  screen.unmount()
+  await act(() => answer(422, { message: 'No.' }))
+
+  await renderScreen(EditProfile, page)
+  expect([shown('Description'), shown('Location')]).toEqual(['Only dub.', 'Hull'])
+})

@@ -1,7 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
 import { CaptionedInput } from '@/components/forms/Input'
-import { useRecordForm } from '@/components/forms/useRecordForm'
+import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -15,6 +15,7 @@ import { URLs } from '@/constants/URLs'
 import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { CameraIcon } from '@/icons'
 import { updateUser, updateUserProfile } from '@/state/actions/account'
@@ -57,15 +58,18 @@ export function EditProfile() {
   )
 }
 
+/** By user name. A save can fail after the page was left, and the next opening still has what was typed. */
+const unsaved = userMap<string, Unsaved<Record<Field, string>>>()
+
 const heldProfile = () => store.getState().userProfileReducer.getUserProfileSuccess
 
 function ProfileForm({ userName, profile }: { userName: string; profile: Partial<UserProfile> }) {
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const { values, changes, hasChanges, change } = useRecordForm(
-    recordOf(keysOf(fields), (name) => profile[name] ?? ''),
-  )
+  const record = recordOf(keysOf(fields), (name) => profile[name] ?? '')
+  const { values, changes, hasChanges, change } = useRecordForm(record, unsaved.get(userName))
+  useEffect(() => void unsaved.delete(userName), [userName])
   const [isRefused, setRefused] = useState(false)
   const linkFault = isRefused && !isLink(values.home_page) ? LINK_FAULT : undefined
 
@@ -77,7 +81,9 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
       'home_page' in changes ? { ...changes, home_page: values.home_page.trim() } : changes
     if (hasChanges) {
       const requestData = { userName, ...texts }
+      unsaved.set(userName, { changes, record })
       if ((await dispatch(updateUser({ userName, requestData }))) !== 200) return
+      unsaved.delete(userName)
       dispatch(updateUserProfile({ ...heldProfile(), ...texts }))
     }
     close()
