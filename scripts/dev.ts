@@ -2,6 +2,7 @@
 import { once } from 'node:events'
 import { createServer } from 'node:net'
 import type { AddressInfo } from 'node:net'
+import { serve } from '../service/serve.ts'
 import { runInFront } from './run.ts'
 
 /** Any port that nobody uses. */
@@ -10,12 +11,10 @@ async function freePort() {
   await once(server, 'listening')
   const { port } = server.address() as AddressInfo
   server.close()
-  return String(port)
+  return port
 }
 
-const port = await freePort()
-process.env['BUNDLER_PORT'] = port
-process.argv.push('--dev')
+const bundlerPort = await freePort()
 // First, since it ends everything when its port is in use.
-await import('../service/main.ts')
-runInFront('expo', ['start', '--web', '--port', port], { BROWSER: 'none' })
+await serve({ bundlerPort })
+runInFront('expo', ['start', '--web', '--port', String(bundlerPort)], { BROWSER: 'none' })

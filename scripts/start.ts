@@ -1,10 +1,13 @@
 // Builds the app for the browser and starts it together with the local service.
+import { serve } from '../service/serve.ts'
 import { run } from './run.ts'
 
-console.log('Building the app ...')
-const build = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
-if (!build.ok) {
-  console.error(build.output)
+async function build() {
+  console.log('Building the app ...')
+  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
+  if (ok) return
+  console.error(output)
   process.exit(1)
 }
-await import('../service/main.ts')
+
+await serve({ prepare: build })

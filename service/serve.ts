@@ -1,0 +1,25 @@
+import { fileURLToPath } from 'node:url'
+import { startService } from './startService.ts'
+
+type Options = {
+  bundlerPort?: number
+  /** What has to be done before anybody opens the address. */
+  prepare?: () => Promise<unknown>
+}
+
+/** Starts the service on `PORT` and tells its address, or ends the command when that port can't be had. */
+export async function serve({ bundlerPort, prepare }: Options = {}) {
+  const port = Number(process.env['PORT'] || 8080)
+  if (!Number.isInteger(port) || port < 0 || port > 65535) {
+    console.error(`PORT is "${process.env['PORT']}", but must be a number from 0 to 65535.`)
+    process.exit(1)
+  }
+  const tokenFile = fileURLToPath(new URL(`../.cache/tokens-${port}.json`, import.meta.url))
+  const { address } = await startService({ port, bundlerPort, tokenFile }).catch((error: unknown) => {
+    if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
+    console.error(`Port ${port} is in use. Set another one: PORT=8090 npm start`)
+    process.exit(1)
+  })
+  await prepare?.()
+  console.log(address)
+}
