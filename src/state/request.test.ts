@@ -8,7 +8,6 @@ import {
   addToCartMusicItem,
   clearItemsIWant,
   deleteCartItems,
-  deleteModifiedCartItem,
   getItemsIWant,
   placeOrderPurchase,
 } from './actions/cart'
@@ -137,27 +136,14 @@ it('announces a failure to screen readers', async () => {
   expect(announce.mock.calls).toEqual([['Sold out']])
 })
 
-describe('after a 401', () => {
+it('tells of a failure and takes back what was shown early; a 401 has been repeated by then', async () => {
   const change = { userName: 'ada', requestData: { curr_abbr: 'EUR' }, earlier: { curr_abbr: 'USD' } }
-
-  it('sends the request once more and gives the outcome of that', async () => {
-    const result = dispatch(updateUser(change))
-    const first = await answer(401)
-    const repeat = await answer(200)
-    expect(repeat).toMatchObject({ call: first.call, body: first.body })
-    expect(await result).toBe(200)
-    expect(showBanner).not.toHaveBeenCalled()
-  })
-
-  it('fails when the repeat fails', async () => {
-    const result = dispatch(updateUser(change))
-    await answer(401)
-    await answer(422, { message: 'No such currency' })
-    expect(await result).toBeUndefined()
-    expect(requests).toHaveLength(0)
-    expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'No such currency' }))
-    expect(getState().userProfileReducer.getUserProfileSuccess).toEqual({ curr_abbr: 'USD' })
-  })
+  const result = dispatch(updateUser(change))
+  await answer(401, { message: 'Please sign in' })
+  expect(await result).toBeUndefined()
+  expect(requests).toHaveLength(0)
+  expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'Please sign in' }))
+  expect(getState().userProfileReducer.getUserProfileSuccess).toEqual({ curr_abbr: 'USD' })
 })
 
 describe('when the session has ended', () => {
@@ -171,7 +157,7 @@ describe('when the session has ended', () => {
     expect(requests).toHaveLength(0)
   })
 
-  it('neither repeats a request nor tells of its failure', async () => {
+  it('does not tell of a failure', async () => {
     void dispatch(updateUser({ userName: 'ada', requestData: {} }))
     await endSession()
     await answer(401)
@@ -262,16 +248,9 @@ describe('a write', () => {
   })
 })
 
-it.each([
-  ['a message', () => void store.dispatch(composeMessageToUser({ subject: 'a', body: 'b', recipient: 'c' }))],
-  ['the removal of the lost cart items', deleteModifiedCartItem],
-])('repeats %s after a 401, and only a failing repeat shows the banner', async (_, send) => {
-  const show = jest.spyOn(banner, 'show').mockClear()
+it('tells in a dialog why a message was refused', async () => {
   const alert = jest.spyOn(systemDialog, 'alert')
-  send()
-  await answer(401)
-  expect(show).not.toHaveBeenCalled()
+  void dispatch(composeMessageToUser({ subject: 'a', body: 'b', recipient: 'c' }))
   await answer(422, { message: 'Closed' })
-  expect(show.mock.calls).toMatchObject([[{ message: 'Closed' }]])
-  expect(alert).not.toHaveBeenCalled()
+  expect(alert.mock.calls).toEqual([['Error', 'Closed']])
 })

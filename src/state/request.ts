@@ -4,7 +4,6 @@ import {
   deleteAPIRequest,
   deleteAPIRequestWithPayload,
   failureMessage,
-  failureStatus,
   getAPIRequest,
   postAPIRequest,
   putAPIRequest,
@@ -45,10 +44,9 @@ function send<Body>({ method, path, body }: Call): Promise<Reply<Body>> {
 /** Shows the service's message for a failed request, or a general one. */
 export const showFailure = (error: unknown) => showErrorMessage(failureMessage(error) || undefined)
 
-// `isRepeat`: the request was sent again after a 401.
-type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args; isRepeat: boolean }
+type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args }
 type FailedEnd = Exclude<End, 'done'>
-type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; isRepeat: boolean; end: FailedEnd }
+type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; end: FailedEnd }
 
 /** What every list in pages is asked with. `nextPage` is a link from the last reply, and replaces all the rest. */
 export type Paging = { page?: number; per_page?: number; nextPage?: string }
@@ -74,8 +72,6 @@ type Row<Args extends unknown[], Body, Result> = {
   failed?: (failed: Failed<Args>) => Result | undefined
   /** Turns an "already done" error into a success reply. */
   recover?: (error: unknown) => Reply<Body> | undefined
-  /** False turns off the one retry after a 401. */
-  repeats?: false
   /** Reads: the caller keeps its own copy of the result, so it gets one even when the read is stale. */
   keptByCaller?: true
   /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
@@ -94,9 +90,7 @@ export const givesEnd = {
 }
 
 /** How a request ended: with a reply, or else with an error. */
-type Ended<Body> = { isRepeat: boolean } & (
-  { reply: Reply<Body> } | { reply?: undefined; error: unknown; end: FailedEnd }
-)
+type Ended<Body> = { reply: Reply<Body> } | { reply?: undefined; error: unknown; end: FailedEnd }
 
 /** The latest read of its kind: only its reply may reach the store. */
 type Load<Result> = { subject: string; session: number; running?: Promise<Result | undefined> }
@@ -138,22 +132,13 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     })
   }
 
-  async function attempt(call: Call, isRepeat: boolean): Promise<Ended<Body>> {
+  async function exchange(call: Call): Promise<Ended<Body>> {
     try {
-      return { reply: await send<Body>(call), isRepeat }
+      return { reply: await send<Body>(call) }
     } catch (error) {
       const reply = row.recover?.(error) ?? replyOfRemoved<Body>(call, error)
-      return reply ? { reply, isRepeat } : { error, end: 'refused', isRepeat }
+      return reply ? { reply } : { error, end: 'refused' }
     }
-  }
-
-  /** Sends a call, and once more after a 401. */
-  async function exchange(call: Call) {
-    const session = currentSession()
-    const first = await attempt(call, false)
-    const isDenied = !first.reply && failureStatus(first.error) === 401
-    const repeats = isDenied && row.repeats !== false && session === currentSession()
-    return repeats ? attempt(call, true) : first
   }
 
   /** Call it before sending. It gives what finds out whether a write was carried out that has no reply. */
@@ -161,15 +146,11 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const endOf = inDoubt && watchWrite(inDoubt, args)
     return async (ended: Ended<Body>): Promise<Ended<Body>> => {
       if (ended.reply || !endOf) return ended
-      const { isRepeat } = ended
       const end = await endOf(ended.error)
       if (end === 'refused') return ended
-      if (end === 'unclear') return { error: new Error(mayBeSavedText(inDoubt.place)), end, isRepeat }
+      if (end === 'unclear') return { error: new Error(mayBeSavedText(inDoubt.place)), end }
       // The lost reply counts as one without a body.
-      return {
-        reply: { status: expects === 'any success' ? 204 : expects, data: undefined as Body },
-        isRepeat,
-      }
+      return { reply: { status: expects === 'any success' ? 204 : expects, data: undefined as Body } }
     }
   }
 
@@ -183,11 +164,11 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
     const isStale = call.method === 'GET' && !caller.isCurrent()
     if (isStale) return ended.reply && row.keptByCaller ? row.result?.(ended.reply) : undefined
-    return ended.reply ? succeed(ended, call, caller, dispatch) : fail(ended, caller, dispatch)
+    return ended.reply ? succeed(ended.reply, call, caller, dispatch) : fail(ended, caller, dispatch)
   }
 
   function succeed(
-    { reply, isRepeat }: Extract<Ended<Body>, { reply: Reply<Body> }>,
+    reply: Reply<Body>,
     { method }: Call,
     { args, isCurrent }: Caller<Args>,
     dispatch: Dispatch,
@@ -195,17 +176,17 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const body = row.payload ? row.payload(reply, args) : reply.data
     if (into && isCurrent()) dispatch(into.success(body))
     const isExpected = expects === 'any success' || expects === reply.status
-    if (isExpected && (method !== 'GET' || body)) row.after?.({ dispatch, body, args, isRepeat })
+    if (isExpected && (method !== 'GET' || body)) row.after?.({ dispatch, body, args })
     return row.result?.(reply)
   }
 
   function fail(
-    { error, end, isRepeat }: Extract<Ended<Body>, { error: unknown }>,
+    { error, end }: Extract<Ended<Body>, { error: unknown }>,
     { args, isCurrent }: Caller<Args>,
     dispatch: Dispatch,
   ) {
     if (into && isCurrent()) dispatch(into.error(toFailure(error)))
-    const failed = { dispatch, error, args, isRepeat, end }
+    const failed = { dispatch, error, args, end }
     const text = end === 'refused' && (typeof row.banner === 'function' ? row.banner(failed) : row.banner)
     if (text === true) showFailure(error)
     else if (text) showErrorMessage(text)

@@ -47,38 +47,23 @@ export const clearUserProfile = action('CLEAR_USER_PROFILE')
 export const getUserIdentity = request({
   send: () => get('/oauth/identity'),
   into: slices.userIdentity,
-  after: ({ dispatch, body: identity, isRepeat }) => {
-    logIdentityRequest(isRepeat)
+  after: ({ dispatch, body: identity }) => {
+    bugReporter.log.info('getUserIdentity: Successfully fetched user identity')
     // A malformed reply must not overwrite the stored identity.
     if (!isIdentity(identity) || !identity.username) return
     if (!askedProfiles.has(identity.username)) void dispatch(getUserProfile(identity.username))
     // Kept as JSON text, which `setItem` encodes once more.
     void setItem('UserIdentity', JSON.stringify(identity))
   },
-  failed: ({ isRepeat, error }) => logIdentityRequest(isRepeat, error),
+  failed: ({ error }) =>
+    bugReporter.log.error(
+      failureStatus(error) === 401
+        ? `getUserIdentity: 401 ERROR on retry - User authentication failed. User may need to re-login. Error: ${errorText(error)}`
+        : `getUserIdentity: Failed to fetch user identity - Status: ${failureStatus(error)}. Error: ${errorText(failureMessage(error) ?? error)}`,
+    ),
 })
 export const clearUserIdentity = action('CLEAR_FETCH_USER')
 export const setUserLoggedOut = action('USER_LOGGED_OUT')
-
-function logIdentityRequest(isRepeat: boolean, error?: unknown) {
-  const { log } = bugReporter
-  if (isRepeat) {
-    log.error(
-      'getUserIdentity: 401 UNAUTHORIZED on first attempt - Session may have expired. Retrying once...',
-    )
-    if (!error) log.info('getUserIdentity: Retry succeeded - User identity fetched')
-    else
-      log.error(
-        `getUserIdentity: 401 ERROR on retry - User authentication failed. User may need to re-login. Error: ${errorText(error)}`,
-      )
-  } else if (!error) {
-    log.info('getUserIdentity: Successfully fetched user identity')
-  } else {
-    log.error(
-      `getUserIdentity: Failed to fetch user identity - Status: ${failureStatus(error)}. Error: ${errorText(failureMessage(error) ?? error)}`,
-    )
-  }
-}
 
 /**
  * Saves profile changes. A screen that shows them optimistically passes the previous profile as

@@ -30,14 +30,10 @@ export const getSearchItemForSale = request({
   result: ({ data }) => data,
 })
 
-/** Rejects with the last attempt's error, so that the page can recognise a deleted listing. */
+/** Rejects with the request's error, so that the page can recognise a deleted listing. */
 export async function getSearchSaleItemListing({ id }: { id: number | string }): Promise<Listing> {
   const path = address('/marketplace/listings/{id}', { id })
-  const { data } = await getAPIRequest<Listing>(path).catch((error: unknown) => {
-    if (failureStatus(error) !== 401) throw error
-    return getAPIRequest<Listing>(path)
-  })
-  return data
+  return (await getAPIRequest<Listing>(path)).data
 }
 
 export const getMarketPlace = request({
@@ -107,9 +103,8 @@ export const getModifiedCartItem = () =>
 /** Marks that list as seen. Fire and forget: at worst it is shown again. */
 export function deleteModifiedCartItem() {
   const session = currentSession()
-  const send = () => deleteAPIRequest('/marketplace/modified-cart')
-  send().catch((error: unknown) => {
-    if (failureStatus(error) === 401 && session === currentSession()) send().catch(showFailure)
+  deleteAPIRequest('/marketplace/modified-cart').catch((error: unknown) => {
+    if (failureStatus(error) === 401 && session === currentSession()) showFailure(error)
   })
 }
 

@@ -41,7 +41,6 @@ export const addToWantlist = request({
   },
   result: ({ status }) => status,
   banner: true,
-  repeats: false,
 })
 
 export const removeWantlist = request({
@@ -104,7 +103,6 @@ export const addToCollection = request({
   },
   result: (reply) => reply,
   banner: true,
-  repeats: false,
 })
 
 export const removeCollection = request({

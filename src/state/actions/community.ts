@@ -57,7 +57,6 @@ export const removeFriend = request({
   },
   result: ({ status }) => status,
   banner: true,
-  repeats: false,
 })
 
 export const getActivity = request({
@@ -108,19 +107,16 @@ export const clearUserLists = action('CLEAR_USER_LIST')
 export const userContributions = request({
   send: ({ username }: { username: string }) => get(address('/users/{username}/contributions', { username })),
   into: slices.userContributions,
-  repeats: false,
 })
 export const userContributionsClear = action('USER_CONTRIBUTION_CLEAR')
 
 export const userItemForSale = request({
   send: ({ username }: { username: string }) => get(address('/users/{username}/inventory', { username })),
   into: slices.userItemForSale,
-  repeats: false,
 })
 
 export const userLits = request({
   send: ({ username }: { username: string }) => get(address('/users/{username}/lists', { username })),
   into: slices.userList,
-  repeats: false,
 })
 export const clearUserLits = action('CLEAR_LISTS')

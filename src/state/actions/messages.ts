@@ -46,7 +46,6 @@ export const markAsRead = request({
 export const getMessageDetail = request({
   send: ({ messageID }: { messageID: Identifier }) => get(address('/messages/{messageID}', { messageID })),
   into: slices.getMessageDetail,
-  repeats: false,
 })
 export const clearMessageDetails = action('CLEAR_MESSAGE_DETAILS_DATA')
 
@@ -80,14 +79,13 @@ export const composeMessageToUser = request({
   inDoubt: { place: 'your sent messages', adds: ([message]) => sentMessage(message) },
   payload: ({ status }) => ({ status }),
   result: ({ status }) => status,
-  banner: ({ isRepeat }) => isRepeat,
-  failed: ({ error, dispatch, args: [{ recipient }], isRepeat, end }) => {
+  failed: ({ error, dispatch, args: [{ recipient }], end }) => {
     if (end === 'unclear') return undefined
     const status = failureStatus(error)
     if (status === 404) {
       const text = `Could not send message to ${recipient}. ${recipient} does not exist.`
       dispatch(slices.composeMessageData.error(text))
-    } else if (!isRepeat) {
+    } else {
       systemDialog.alert('Error', failureMessage(error) || 'Something went wrong')
     }
     return status

@@ -66,15 +66,12 @@ export function getWantlistData(
   )
 }
 
-/** A page of a release's past sales; nothing after a failure. A 401 gets one more try. */
+/** A page of a release's past sales; nothing after a failure. */
 export async function getOrderHistoryData<History = PriceHistory>(
   url: string,
   onFailure?: (error: unknown) => void,
 ): Promise<History | undefined> {
-  const ask = () => getAPIRequest<History>(url)
-  const reply = await ask()
-    .catch((error: unknown) => (failureStatus(error) === 401 ? ask() : Promise.reject(error)))
-    .catch((error: unknown) => void onFailure?.(error))
+  const reply = await getAPIRequest<History>(url).catch((error: unknown) => void onFailure?.(error))
   return reply?.status === 200 ? reply.data : undefined
 }
 

@@ -25,12 +25,12 @@ test('the address holds filters, text, sort and type in this order, each encoded
 })
 
 test.each([
-  [[401, 200], 'fulfilled'],
-  [[401, 401], 'rejected'],
-  [[204], 'rejected'],
-])('answered with %j the request is %s', async (statuses, status) => {
+  [200, 'fulfilled'],
+  [401, 'rejected'],
+  [204, 'rejected'],
+])('answered with %j the request is %s', async (answered, status) => {
   const outcome = Promise.allSettled([getAllSearchQuery({ nextPage: FIRST })])
-  for (const each of statuses) await answer(each, {})
+  await answer(answered, {})
   expect(await outcome).toMatchObject([{ status }])
   expect(requests).toEqual([])
 })

@@ -1,5 +1,5 @@
 import { requestURL } from '@/core/requestURL'
-import { failureStatus, getAPIRequest } from '@/core/restClient'
+import { getAPIRequest } from '@/core/restClient'
 import { address } from '@/core/address'
 import type { Facet, Pagination, SearchResult } from '@/state/records'
 import { encodeOnce } from '@/utils/encodeOnce'
@@ -39,11 +39,8 @@ export function createURL(
 type PageRequest = { page?: number; per_page?: number; nextPage?: string }
 
 export async function getAllSearchQuery({ page, per_page, nextPage }: PageRequest) {
-  const ask = () =>
-    getAPIRequest<DatabaseSearchPage>(nextPage || address(requestURL.DATABASE_SEARCH, { page, per_page }))
-  const reply = await ask().catch((error: unknown) =>
-    failureStatus(error) === 401 ? ask() : Promise.reject(error),
-  )
+  const path = nextPage || address(requestURL.DATABASE_SEARCH, { page, per_page })
+  const reply = await getAPIRequest<DatabaseSearchPage>(path)
   if (reply.status !== 200) throw reply
   return reply.data
 }

@@ -64,7 +64,6 @@ test('a failed sort keeps the rows and puts the earlier sort back; an overtaken 
   expect(view.current.sort.by).toBe('price')
 
   await reply('sort=price', 401)
-  await reply('sort=price', 401)
   await reply('sort=listed', 200, listed(3))
   expect(calls()).toEqual([])
   expect(view.current.sort).toEqual({ by: 'listed', order: 'desc' })
