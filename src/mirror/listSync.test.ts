@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
 import { endSession } from '@/core/sessionEnd'
 import { setItem, storage } from '@/core/storage'
@@ -7,9 +8,11 @@ import { store } from '@/state/store'
 import { changeList } from './changeList'
 import { syncCollection } from './collectionSync'
 import { exampleCopy, exampleWant } from './exampleNodes'
-import { database } from './localDatabase'
+import * as localDatabase from './localDatabase'
 import { sharedSyncState } from './sharedSyncState'
 import { syncWantlist } from './wantlistSync'
+
+const { database } = localDatabase
 
 type Node = ReturnType<typeof exampleCopy> | ReturnType<typeof exampleWant>
 type Answer = () => unknown
@@ -150,6 +153,71 @@ describe.each([
     expect(notStored()).toBe(1)
     service.answers = new Map([[0, () => first]])
     expect(await check()).toBe(1)
+  })
+
+  test('is whole, and downloaded once, when equal entries come in another order on each page', async () => {
+    service.nodes = numbers(600).map((number) => example(number))
+    const all = service.nodes.map(({ id }) => id)
+    const look = (lacking: number, twice: number) => {
+      const given = service.nodes.map((node, at) => (at === lacking ? service.nodes[twice]! : node))
+      return [replyWith(600, given.slice(0, 500), 'last'), replyWith(600, given.slice(500))]
+    }
+    const answerPages = (...pages: ReturnType<typeof replyWith>[]) => {
+      service.answers = new Map(pages.map((page, at) => [at + 1, () => page]))
+    }
+    answerPages(...look(550, 3), ...look(560, 4))
+    expect(await check()).toBe(1 + 2 + 2)
+    expect(ids().sort()).toEqual([...all].sort())
+    expect(notStored()).toBe(0)
+
+    // One that is in neither look is taken as never given.
+    answerPages(...look(550, 3), ...look(550, 4))
+    expect(await check({ isForced: true })).toBe(1 + 2 + 2)
+    expect(ids()).toHaveLength(599)
+    service.answers.clear()
+    expect(await check()).toBe(1)
+  })
+
+  test('is looked through again when an entry was removed elsewhere while it was downloaded', async () => {
+    service.nodes = numbers(1100).map((number) => example(number))
+    // The first page has come already, and what follows it moves up by one.
+    service.answers = new Map([[2, () => void service.nodes.splice(7, 1)]])
+    await check()
+    service.answers.clear()
+    expect(await check()).toBe(1 + 3)
+    expect(ids()).toEqual(service.nodes.map(({ id }) => id))
+  })
+
+  test('is downloaded anew when the user pulls it down again within a minute, and both times were heard', async () => {
+    service.nodes = numbers(3).map((number) => example(number))
+    await check()
+    const pull = () => check({ isPulled: true })
+    service.answers = new Map([[0, () => Promise.reject(new Error('offline'))]])
+    await pull()
+    service.answers.clear()
+    expect(await pull()).toBe(1)
+    expect(await pull()).toBe(1 + 1)
+
+    const now = Date.now()
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 61_000)
+    expect(await pull()).toBe(1)
+    clock.mockRestore()
+  })
+
+  test('counts as downloaded once it is kept on the device', async () => {
+    let keep = () => {}
+    const saving = jest
+      .spyOn(localDatabase, 'saveDatabase')
+      .mockReturnValue(new Promise((resolve) => (keep = resolve)))
+    service.nodes = numbers(3).map((number) => example(number))
+    const download = check()
+    await waitFor(() => expect(saving).toHaveBeenCalled())
+    expect(ids()).toHaveLength(3)
+    expect(sharedSyncState).toMatchObject({ [`${list}Syncing`]: true, [`${list}SyncProgress`]: 99 })
+    keep()
+    saving.mockRestore()
+    await waitFor(() => expect(sharedSyncState[`${list}SyncProgress`]).toBe(100))
+    await download
   })
 
   test('keeps what the user does while it is downloaded, and is then looked through again', async () => {

@@ -3,12 +3,13 @@ import { logAppError } from '@/core/logAppError'
 import { SyncTrigger } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
+import { sessionMap } from '@/core/sessionMap'
 import { askAgain } from './askAgain'
 import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
 import { inStretches } from './inStretches'
-import { database, openList } from './localDatabase'
-import { MOST_PAGES, readPages, type ListPage } from './readPages'
+import { database, openList, saveDatabase } from './localDatabase'
+import { isNearlyWhole, MOST_PAGES, readPages, type ListPage } from './readPages'
 import type { Input } from './storage/recordType'
 import type { RecordIn } from './schema'
 import { sessionBound, type InSession } from './sessionBound'
@@ -23,6 +24,8 @@ export const PAGE_SIZE = 500
 const PATIENCE = 60_000
 /** For so long the screen shows that everything has arrived. */
 const END_SHOWN_FOR = 150
+/** Who pulls again within this time after a refresh sees that something is still wrong. */
+const PULLED_AGAIN = 60_000
 
 /** Tells whether the service's list has changed since the last download. */
 interface ListHead {
@@ -71,6 +74,12 @@ export interface SyncOptions {
   isForced?: boolean
   /** Nobody asked for it; once per user and app run is enough. */
   isAutomatic?: boolean
+  /** The stored list is known to be wrong: it is downloaded now or, when that fails, by the next check. */
+  isOutdated?: boolean
+  /** The user pulled the list down. The second time within a minute it is downloaded in any case. */
+  isPulled?: boolean
+  /** What a reply has just told. The list is checked only when it does not stand for so many entries. */
+  total?: number
   trigger?: string
 }
 
@@ -82,6 +91,8 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   const reports = syncReports(list.name)
   const log = syncLog[list.name]
   const automaticallyChecked = new Set<string>()
+  /** When the last refresh ended well, by user. */
+  const refreshedAt = sessionMap<string, number>()
   let running: Promise<void> | null = null
 
   const setProgress = (percentage: number) => {
@@ -89,10 +100,14 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     list.onProgress(percentage)
   }
 
+  /** The stored entries, and those that could not be stored. */
+  const localCount = () =>
+    database.objects(list.type).length + (database.objects(list.notStored)[0]?.value ?? 0)
+
   const isSyncNeeded = ({ total, newestId }: ListHead, currency: Currency) => {
     const records = database.objects(list.type)
     const last = database.objects(list.notStored)[0]
-    const localLen = records.length + (last?.value ?? 0)
+    const localLen = localCount()
     const countMismatch = total !== localLen
     const newest = records.find(({ vellomiId }) => vellomiId === newestId)
     const isNewestHere = !!newest && records.every(({ addedAt }) => addedAt <= newest.addedAt)
@@ -110,6 +125,12 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     return records === database.objects(list.type) ? head : readHead(source, inSession)
   }
 
+  /** Without a currency the next check downloads the list, also when that is at the next start. */
+  const markOutdated = () => {
+    const last = database.objects(list.notStored)[0]
+    if (last) database.write(() => database.create(list.notStored, { ...last, currency: null }))
+  }
+
   /** Adds a page to the new list. An entry that the database refuses is left out, and the others are stored. */
   function* read(nodes: readonly Node[], newList: NewList<RecordIn<N>>, download: Download) {
     for (const node of nodes) {
@@ -125,8 +146,12 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     }
   }
 
-  const receive = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
-    const newList = database.newList(list.type)
+  const receive = async (
+    source: ListSource<Node>,
+    download: Download,
+    newList: NewList<RecordIn<N>>,
+    inSession: InSession,
+  ) => {
     download.received = 0
     download.pages = 0
     download.leftOut = 0
@@ -142,32 +167,40 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)
       return page
     }
-    const end = await readPages(request, download.total, inSession, async ({ nodes, total }) => {
-      const startedAt = Date.now()
-      await inSession(inStretches(read(nodes, newList, download)))
+    const { total, hasChanged } = await readPages(
+      request,
+      download.total,
+      inSession,
+      async ({ nodes, total }) => {
+        const startedAt = Date.now()
+        await inSession(inStretches(read(nodes, newList, download)))
 
-      download.pages += 1
-      download.received += nodes.length
-      download.total = total || download.total
-      const percentage = download.total ? (download.received / download.total) * 100 : 0
-      reports.pageRead(download, percentage, Date.now() - startedAt)
-      sharedSyncState[field('CurrentPage')] = download.pages
-      setProgress(Math.min(percentage, 99))
-    })
-    return { newList, ...end }
+        download.pages += 1
+        download.received += nodes.length
+        download.total = total || download.total
+        const percentage = download.total ? (download.received / download.total) * 100 : 0
+        reports.pageRead(download, percentage, Date.now() - startedAt)
+        sharedSyncState[field('CurrentPage')] = download.pages
+        setProgress(Math.min(percentage, 99))
+      },
+    )
+    // Some may have come twice.
+    const received = newList.records.length + download.leftOut
+    const missing = Math.max(0, total - received)
+    if (missing && !isNearlyWhole(received, missing))
+      throw new Error(`The service gave ${received} of ${total} entries.`)
+    return { missing, hasChanged }
   }
 
-  /** The service may count entries that it never gives. They are known by a second download that lacks as many. */
-  const receiveWhole = async (
-    source: ListSource<Node>,
-    download: Download,
-    inSession: InSession,
-    missingBefore?: number,
-  ): ReturnType<typeof receive> => {
-    const end = await receive(source, download, inSession)
-    if (!end.missing || end.missing === missingBefore || end.hasChanged) return end
-    if (missingBefore) throw new Error(`${missingBefore} entries were missing, and then ${end.missing}.`)
-    return receiveWhole(source, download, inSession, end.missing)
+  /**
+   * The service may give equal entries in another order on each page, so that one comes twice and another not at all. A
+   * second look adds what the first one lacks. What is still missing then is counted and never given.
+   */
+  const receiveWhole = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
+    const newList = database.newList(list.type)
+    const look = () => receive(source, download, newList, inSession)
+    const first = await look()
+    return { newList, ...(first.missing && !first.hasChanged ? await look() : first) }
   }
 
   /** The stored list stays until the new one is whole, and is then replaced in one write. */
@@ -185,15 +218,18 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       const { newList, missing, hasChanged } = await receiveWhole(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
-      // When the list changed while it came, what is missing may be an entry that moved between two pages. It must not
-      // count as one that the service never gives, so that the next check finds the difference.
-      const notStored = download.leftOut + (hasChanged ? 0 : missing)
       const repeatChanges = stopRecording()
       database.write(() => {
         database.replaceAll(list.type, newList)
         repeatChanges()
-        database.create(list.notStored, { value: notStored, firstId: newestId, currency })
+        database.create(list.notStored, {
+          value: download.leftOut + missing,
+          firstId: newestId,
+          // When the list changed while it came, an entry may have moved between two pages, whatever their number.
+          currency: hasChanged ? null : currency,
+        })
       })
+      await inSession(saveDatabase())
       reports.stored(download, newList.records.length, receivedAt)
       setProgress(100)
       await inSession(delay(END_SHOWN_FOR))
@@ -280,23 +316,33 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     }
   }
 
-  /** Settles when the check, and any download it started, are over. Failures are reported and shown. */
-  return async (username: string | undefined, options: SyncOptions = {}) => {
+  const sync = async (username: string | undefined, options: SyncOptions) => {
+    if (options.total === localCount() && !options.isOutdated) return
     log.entry(username, options.trigger ?? SyncTrigger.Unknown, !!options.isForced)
     if (!username) return log.noUser()
     if (options.isAutomatic) {
       if (automaticallyChecked.has(username)) return
       automaticallyChecked.add(username)
     }
-    // A check that is under way answers for this one as well.
-    if (running && !options.isForced) log.alreadyRunning(username)
+    if (options.isOutdated) markOutdated()
+    // Any other check is answered by one that is under way.
+    const needsOwn = options.isForced || options.isOutdated
+    if (running && !needsOwn) log.alreadyRunning(username)
     while (running) {
       await running
-      if (!options.isForced) return
+      if (!needsOwn) return
     }
     running = run(username, options).finally(() => {
       running = null
     })
     await running
+  }
+
+  /** Settles when the check, and any download it started, are over. Failures are reported and shown. */
+  return async (username: string | undefined, options: SyncOptions = {}) => {
+    if (!username || !options.isPulled) return sync(username, options)
+    const isPulledAgain = Date.now() - (refreshedAt.get(username) ?? 0) < PULLED_AGAIN
+    await sync(username, { ...options, isOutdated: isPulledAgain })
+    if (!sharedSyncState[field('Error')]) refreshedAt.set(username, Date.now())
   }
 }

@@ -28,12 +28,12 @@ export const pageOf = <Node extends { release?: unknown }>(
 }
 
 /** Whether a list that came to its end lacks a few entries at most, and never most of a short one. */
-const isNearlyWhole = (received: number, missing: number) =>
+export const isNearlyWhole = (received: number, missing: number) =>
   missing < received && missing <= Math.max(10, received / 200)
 
 /**
  * Hands over a list page by page; the next page is on its way while one is read. Fails when the service
- * breaks off. Tells how many of the counted entries did not come, and whether their count changed meanwhile.
+ * breaks off. Tells how many entries the service counts, and whether that changed meanwhile.
  */
 export const readPages = async <Node>(
   request: (after: string) => Promise<ListPage<Node>>,
@@ -43,7 +43,7 @@ export const readPages = async <Node>(
 ) => {
   const cursors = new Set<string>()
   let received = 0
-  let missing = 0
+  let count = 0
   let hasChanged = false
   let next: Promise<ListPage<Node>> | null = request('')
   while (next) {
@@ -51,16 +51,16 @@ export const readPages = async <Node>(
     const { hasNextPage, endCursor, total } = page
     received += page.nodes.length
     if (!Number.isInteger(total)) throw new Error('The page holds no count.')
-    missing = Math.max(0, total - received)
+    count = total
     hasChanged ||= total !== expectedTotal
     next = null
     if (hasNextPage && endCursor && !cursors.has(endCursor) && cursors.size + 1 < MOST_PAGES) {
       cursors.add(endCursor)
       next = request(endCursor)
       next.catch(() => {}) // Its failure counts when its turn comes.
-    } else if (missing && (hasNextPage || !isNearlyWhole(received, missing)))
+    } else if (hasNextPage && received < total)
       throw new Error(`The service gave ${received} of ${total} entries.`)
     await read(page)
   }
-  return { missing, hasChanged }
+  return { total: count, hasChanged }
 }

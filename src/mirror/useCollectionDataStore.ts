@@ -1,3 +1,4 @@
+import { SyncTrigger } from '@/core/luciqFlow'
 import { collectionView, type CollectionViewOptions } from './views/collectionView'
 import { syncCollection } from './collectionSync'
 import { useCollectionTop } from './useCollectionTop'
@@ -41,7 +42,12 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
     waitingForWantlist: isWaiting,
     /** Downloads the collection when the service's is another, or in any case with `force`. */
     checkAndSync: async (force = false, done?: () => void, trigger?: string) => {
-      await syncCollection(username, { isForced: force, isAutomatic: trigger === MOUNT, trigger })
+      await syncCollection(username, {
+        isForced: force,
+        isAutomatic: trigger === MOUNT,
+        isPulled: trigger === SyncTrigger.CollectionManualRefresh,
+        trigger,
+      })
       done?.()
     },
     storeCollectionItemsInMMKV: async () => storeWidgetLists(),

@@ -36,8 +36,8 @@ export const useWantlistDataStore = (
     ...status,
     waitingForCollection: isWaiting,
     /** Downloads the wantlist when the service's is another. */
-    checkAndSync: async (done?: () => void, trigger?: string) => {
-      await syncWantlist(username, { trigger })
+    checkAndSync: async (done?: () => void, trigger?: string, isPulled = false) => {
+      await syncWantlist(username, { trigger, isPulled })
       done?.()
     },
   }

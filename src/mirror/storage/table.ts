@@ -25,7 +25,7 @@ export class NewList<T extends Record<string, unknown>> implements Contents<T> {
 
   constructor(private readonly table: Table<T>) {}
 
-  /** Adds a record from outside, or refuses it. */
+  /** Adds a record from outside, or refuses it. One that comes again adds nothing. */
   add(input: unknown) {
     this.append(this.table.read(input))
   }
@@ -35,18 +35,10 @@ export class NewList<T extends Record<string, unknown>> implements Contents<T> {
     this.append(this.table.adopt(record))
   }
 
-  remove(key: Key) {
-    const record = this.byKey.get(key)
-    if (!record) return
-    this.records.splice(this.records.indexOf(record), 1)
-    this.byKey.delete(key)
-  }
-
   private append(record: Stored<T>) {
     const key = this.table.keyOf(record)
-    const same = this.byKey.get(key)
-    if (same) this.records[this.records.indexOf(same)] = record
-    else this.records.push(record)
+    if (this.byKey.has(key)) return
+    this.records.push(record)
     this.byKey.set(key, record)
   }
 }

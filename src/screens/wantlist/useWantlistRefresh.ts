@@ -26,19 +26,19 @@ export function useWantlistRefresh(
   // The wait for the collection may be long, and has a text of its own.
   if (isRefreshing && store.waitingForCollection) setRefreshing(false)
 
-  const onRefresh = async () => {
+  const refresh = async (isPulled: boolean) => {
     setRefreshing(true)
     void logEvent(AnalyticsGeneralEventKey.WANTLIST_REFRESH, { user_name: userName })
     if (userName && lacksCurrency) await dispatch(getUserProfile(userName))
-    await store.checkAndSync(() => setRefreshing(false), SyncTrigger.WantlistManualRefresh)
+    await store.checkAndSync(() => setRefreshing(false), SyncTrigger.WantlistManualRefresh, isPulled)
   }
 
   const lastCurrency = useRef<string>(null)
-  const refresh = useEffectEvent(onRefresh)
+  const refreshByItself = useEffectEvent(() => refresh(false))
   useEffect(() => {
     if (!currency || !isFocused || currency === lastCurrency.current) return
     lastCurrency.current = currency
-    void refresh()
+    void refreshByItself()
   }, [currency, isFocused])
 
   const error = store.error ?? (lacksCurrency && hasProfileFailed ? 'Failed to check sync status' : null)
@@ -48,6 +48,6 @@ export function useWantlistRefresh(
     lacksCurrency,
     /** What to tell the user about the last check; a running one may still end well. */
     error: isRefreshing || store.isSyncing ? null : error,
-    onRefresh: () => void onRefresh(),
+    onRefresh: () => void refresh(true),
   }
 }
