@@ -1,9 +1,11 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
 import { store } from '@/state/store'
+import { syncCollection } from './collectionSync'
 import { exampleCopy, exampleWant } from './exampleNodes'
 import * as localDatabase from './localDatabase'
 import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from './sanitizers'
+import { sharedSyncState } from './sharedSyncState'
 import {
   useAddSingleWantlistItemByDate,
   useRemoveCollectionItem,
@@ -18,9 +20,13 @@ jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 const { database } = localDatabase
 const query = jest.spyOn(graphqlClient, 'query')
 
+/** The service's list, newest first. */
 const answerWith = (...nodes: unknown[]) => {
-  const list = { totalCount: nodes.length, edges: nodes.map((node) => ({ node })), pageInfo: {} }
-  query.mockResolvedValue({ data: { user: { collectionItems: list, wantlist: list } } } as never)
+  query.mockImplementation(async ({ variables }) => {
+    const edges = nodes.slice(0, variables?.['first']).map((node) => ({ node }))
+    const list = { totalCount: nodes.length, edges, pageInfo: { hasNextPage: false, endCursor: null } }
+    return { data: { user: { collectionItems: list, wantlist: list } } } as never
+  })
 }
 
 const operation = <T>(hook: () => T) => renderHook(hook).result.current
@@ -37,7 +43,7 @@ test('the newest copy is stored once, and goes by its instance id', async () => 
   expect([await add(), await add()]).toEqual([true, true])
   expect(copies()).toEqual(['copy-7'])
 
-  answerWith()
+  query.mockResolvedValue({ data: { user: null } } as never)
   expect(await add()).toBe(false)
   answerWith(exampleCopy(8, { vellomiId: 0 }))
   expect(await add()).toBe(false)
@@ -55,7 +61,7 @@ test('the newest wantlist entry is stored once, and goes by its release', async 
   answerWith(exampleWant(7))
   await add()
   await add()
-  answerWith()
+  query.mockResolvedValue({ data: { user: null } } as never)
   await add()
   expect(wants()).toEqual(['want-7'])
 
@@ -63,6 +69,33 @@ test('the newest wantlist entry is stored once, and goes by its release', async 
   expect(wants()).toEqual(['want-7'])
   await remove('1007')
   expect(wants()).toEqual([])
+})
+
+test.each([
+  ['so many were added elsewhere that the newest do not meet the stored ones', 12, 3],
+  ['others were removed elsewhere', 0, 3],
+])('after an add the whole list is right, also when %s', async (_, added, removed) => {
+  const numbers = (from: number, to: number) =>
+    Array.from({ length: to - from }, (_, index) => exampleCopy(from + index))
+  answerWith(...numbers(100, 130))
+  await syncCollection('ann', { isForced: true })
+  answerWith(...numbers(99 - added, 130 - removed))
+  query.mockClear()
+  expect(await operation(useSingleCollectionItemByDate)()).toBe(true)
+  await waitFor(() =>
+    expect(copies().sort()).toEqual(
+      numbers(99 - added, 130 - removed)
+        .map(({ id }) => id)
+        .sort(),
+    ),
+  )
+  await waitFor(() => expect(sharedSyncState.collectionCheckingSync).toBe(false))
+
+  query.mockClear()
+  answerWith(...numbers(98 - added, 130 - removed))
+  await operation(useSingleCollectionItemByDate)()
+  expect(query).toHaveBeenCalledTimes(1)
+  database.write(() => database.deleteAll())
 })
 
 test('of several adds under way all copies are stored, but none that was removed meanwhile', async () => {

@@ -4,12 +4,16 @@ import { store } from '@/state/store'
 import { nodesOf } from '@/utils/nodesOf'
 import { askService } from './askService'
 import { changeIfFit, changeList, recordChanges, type ListType } from './changeList'
+import { syncCollection } from './collectionSync'
 import { displayCurrency } from './displayCurrency'
 import { database, openList } from './localDatabase'
 import { copyToStore, sanitizeWantlistReleaseData } from './sanitizers'
 import type { RecordIn } from './schema'
 import { sessionBound } from './sessionBound'
 import type { Input } from './storage/recordType'
+import { syncWantlist } from './wantlistSync'
+
+const NEWEST = 10
 
 const profile = () => store.getState().userProfileReducer.getUserProfileSuccess
 
@@ -22,7 +26,7 @@ const newestTen = () => {
     username,
     toCurrency,
     orderBy: { direction: 'DESC', field: 'ADDED' },
-    first: 10,
+    first: NEWEST,
     after: '',
     imagesFirst2: 1,
   } as const
@@ -33,19 +37,33 @@ type Entry<N extends ListType> = Input<RecordIn<N>> & { readonly [field: string]
 const isStored = <N extends ListType>(type: N, { id, addedAt }: Entry<N>) =>
   database.objectForPrimaryKey(type, String(id))?.addedAt === addedAt
 
-/** Stores those of the newest entries that are missing here. Tells whether the very newest is there now. */
-const storeNewest = <N extends ListType>(type: N, read: () => Promise<readonly (Entry<N> | null)[]>) =>
+const syncs = { CollectionItem: syncCollection, WantlistItem: syncWantlist }
+
+/** The newest entries, and how many the whole list has. */
+interface Newest<N extends ListType> {
+  readonly records: readonly (Entry<N> | null)[]
+  readonly total: number | undefined
+}
+
+/**
+ * Stores those of the newest entries that are missing here. Tells whether the very newest is there now. Where the
+ * stored list then still differs from the service's, it is checked or downloaded, for which nobody waits.
+ */
+const storeNewest = <N extends ListType>(type: N, read: () => Promise<Newest<N>>) =>
   sessionBound(async (inSession) => {
     await inSession(openList(type))
     const stopRecording = recordChanges(type)
     try {
-      const records = await inSession(read())
+      const { records, total } = await inSession(read())
       const repeatChanges = stopRecording()
+      // Otherwise there may be further ones between these and the stored ones.
+      const doMeet = !total || total <= NEWEST || records.some((record) => record && isStored(type, record))
       changeList(type, () => {
         for (const record of records.toReversed())
           if (record && !isStored(type, record)) changeIfFit(() => database.create(type, record))
         repeatChanges()
       })
+      if (total !== undefined) void syncs[type](profile()?.username, { total, isOutdated: !doMeet })
       return !!records[0] && isStored(type, records[0])
     } finally {
       stopRecording()
@@ -60,14 +78,16 @@ const refreshCollectionValue = () => {
 const addNewestWantlistItem = () =>
   storeNewest('WantlistItem', async () => {
     const { data } = await askService(WantlistQueryDocument, newestTen())
-    return nodesOf(data?.user?.wantlist).map(sanitizeWantlistReleaseData)
+    const list = data?.user?.wantlist
+    return { records: nodesOf(list).map(sanitizeWantlistReleaseData), total: list?.totalCount }
   })
 
 const addNewestCollectionItem = async () => {
   refreshCollectionValue()
   return storeNewest('CollectionItem', async () => {
     const { data } = await askService(FilterSortCollectionDocument, newestTen())
-    return nodesOf(data?.user?.collectionItems).map(copyToStore)
+    const list = data?.user?.collectionItems
+    return { records: nodesOf(list).map(copyToStore), total: list?.totalCount }
   }).catch(() => false)
 }
 
