@@ -1,33 +1,67 @@
-import { sessionMap } from '@/core/sessionMap'
+import { FilterSortCollectionDocument } from '@/core/graphqlDocuments'
+import { storage } from '@/core/storage'
 import { getCollectionFolderListData } from '@/state/actions/collection'
+import type { Folder } from '@/state/records'
 import { store } from '@/state/store'
+import { nodesOf } from '@/utils/nodesOf'
+import { askService } from './askService'
 import { syncCollection } from './collectionSync'
+import { displayCurrency } from './displayCurrency'
+import { PAGE_SIZE } from './listSync'
 import { database, openList } from './localDatabase'
 import { storedFolders } from './storedFolders'
 
-/** The numbers for which the collection was downloaded already. The same ones must not repeat that for ever. */
-const downloadedFor = sessionMap<string, true>()
+/** Under this key stands what the last download has not put right. The same must not repeat it for ever. */
+const KNOWN_DIFFERENCES = 'collection:folderDifferences'
+
+/** The ids of the newest copies in a folder; none when the service can't be asked. */
+async function copiesIn(username: string, folderId: number): Promise<string[]> {
+  const toCurrency = displayCurrency()
+  if (!folderId || !toCurrency) return []
+  const { data } = await askService(FilterSortCollectionDocument, {
+    username,
+    folderId,
+    toCurrency,
+    orderBy: { direction: 'DESC', field: 'ADDED' },
+    first: PAGE_SIZE,
+    after: '',
+    imagesFirst2: 1,
+  })
+  return nodesOf(data?.user?.collectionItems).map(({ id }) => id)
+}
+
+/** Folders with fewer copies than are stored of them, and copies of the shown folder that are stored in another one. */
+function differencesFrom(folders: readonly Folder[], shownFolder: number, shownCopies: readonly string[]) {
+  const counts = new Map(folders.map(({ id, count }) => [id, count]))
+  const overfull = storedFolders(database.objects('CollectionItem'))
+    .map(({ id, count }) => ({ id, surplus: count - (counts.get(id) ?? 0) }))
+    .filter(({ id, surplus }) => id !== 0 && surplus > 0)
+  const misplaced = shownCopies.filter((id) => {
+    const folder = database.objectForPrimaryKey('CollectionItem', id)?.folder
+    return folder && folder.vellomiId !== shownFolder
+  })
+  return overfull.length || misplaced.length ? JSON.stringify({ overfull, misplaced }) : null
+}
 
 /**
- * Loads the folders of the collection. When one of them has fewer copies than are stored of it, a copy was moved on
- * another device, which no check of the whole list can tell, and the collection is downloaded anew.
+ * Loads the folders of the collection. Copies that were moved on another device, which no check of the whole list can
+ * tell, show in the sizes of the folders and among the copies of the shown one. The collection is then downloaded anew.
  */
-export async function loadFolders(userName: string) {
+export async function loadFolders(userName: string, shownFolder = 0) {
   const asked = store.dispatch(getCollectionFolderListData({ userName }))
+  const askedCopies = copiesIn(userName, shownFolder).catch(() => [])
   await openList('CollectionItem')
   const copies = database.objects('CollectionItem')
-  const reply = await asked
+  const [reply, shownCopies] = await Promise.all([asked, askedCopies])
   const folders = store.getState().userCollectionFolderList.userCollectionFolderListData?.folders
-  // Numbers from before a change made here tell nothing.
+  // What was told before a change made here tells nothing.
   if (!reply || !folders?.length || copies !== database.objects('CollectionItem')) return
 
-  const counts = new Map(folders.map(({ id, count }) => [id, count]))
-  const isOutdated = storedFolders(copies).some(({ id, count }) => id !== 0 && count > (counts.get(id) ?? 0))
-  const numbers = JSON.stringify([...counts])
-  const last = database.objects('NullCollectionItem')[0]
-  if (!isOutdated || !last || downloadedFor.has(numbers)) return
-  downloadedFor.set(numbers, true)
-  // Without a currency the next check downloads the list, also when that is at the next start.
-  database.write(() => database.create('NullCollectionItem', { ...last, currency: null }))
-  await syncCollection(userName)
+  const differences = () => differencesFrom(folders, shownFolder, shownCopies)
+  const found = differences()
+  if (found === (storage.getString(KNOWN_DIFFERENCES) ?? null)) return
+  if (found) await syncCollection(userName, { isOutdated: true })
+  const remaining = found && differences()
+  if (remaining) storage.set(KNOWN_DIFFERENCES, remaining)
+  else storage.remove(KNOWN_DIFFERENCES)
 }

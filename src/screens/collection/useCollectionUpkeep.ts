@@ -16,7 +16,11 @@ const END_SHOWN_FOR = 500
 const delay = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** Keeps what the tab shows up to date: the stored collection, its value, and its folders. */
-export function useCollectionUpkeep(userName: string | undefined, store: CollectionDataStore) {
+export function useCollectionUpkeep(
+  userName: string | undefined,
+  store: CollectionDataStore,
+  shownFolder: number,
+) {
   const dispatch = useAppDispatch()
   const { getUserProfileSuccess: profile, getUserProfileError } = useAppSelector(
     (state) => state.userProfileReducer,
@@ -28,7 +32,7 @@ export function useCollectionUpkeep(userName: string | undefined, store: Collect
     if (userName) void dispatch(getCollectionMedianData({ userName }))
   }
   const getUserCollectionFoldersList = () => {
-    if (userName) void loadFolders(userName)
+    if (userName) void loadFolders(userName, shownFolder)
   }
 
   const onRefresh = async () => {
@@ -49,14 +53,15 @@ export function useCollectionUpkeep(userName: string | undefined, store: Collect
   useFirstCheck(userName, store)
 
   const { isSyncing } = store
-  const load = useEffectEvent(() => {
-    getUserCollectionMedian()
-    getUserCollectionFoldersList()
-  })
+  const loadValue = useEffectEvent(getUserCollectionMedian)
+  const loadFolderList = useEffectEvent(getUserCollectionFoldersList)
   const isSettled = !!userName && !isSyncing && !refreshing
   useEffect(() => {
-    if (isSettled) load()
+    if (isSettled) loadValue()
   }, [isSettled])
+  useEffect(() => {
+    if (isSettled) loadFolderList()
+  }, [isSettled, shownFolder])
 
   // A loaded profile brings its currency along, so that a difference is the user's own choice in the settings.
   const [userCurrency] = useStoredText('userCurrency')

@@ -6,11 +6,14 @@ import { OrderByDirection } from '@/core/graphqlDocuments'
 import { logEvent } from '@/core/logEvent'
 import { useStoredRecord } from '@/core/storage'
 import { bugReporter } from '@/platform/bugReporter'
+import { useAppSelector } from '@/state/hooks'
 import type { Folder } from '@/state/records'
 import { buildFilterKey, parseFilterKey } from '@/components/filters/keyed/filterKeys'
 
+type ChosenFolder = Pick<Folder, 'id' | 'name'>
+
 /** The folder that holds the whole collection. */
-const ALL: Pick<Folder, 'id' | 'name'> = { id: 0, name: 'All' }
+const ALL: ChosenFolder = { id: 0, name: 'All' }
 const NOTHING: Selection = new Set()
 
 const sortOptions = z.object({ sort_value: z.string(), sort_order: z.enum(OrderByDirection) })
@@ -31,11 +34,22 @@ const optionsOf = (keys: Selection) => {
 const logFilters = (sort_filters_selected: string[]) =>
   void logEvent(AnalyticsGeneralEventKey.COLLECTION_FILTER, { sort_filters_selected })
 
+/** The chosen folder as it is now: it may have been renamed or deleted elsewhere. */
+function folderNow(chosen: ChosenFolder, folders: readonly Folder[] | undefined): ChosenFolder {
+  if (chosen.id === ALL.id || !folders?.length) return chosen
+  const folder = folders.find(({ id }) => id === chosen.id)
+  return folder ? { id: folder.id, name: folder.name } : ALL
+}
+
 /** What the user asks of the list: search, filters, folder and sort. The sort outlives the app. */
 export function useCollectionView() {
   const [search, setSearch] = useState('')
   const [appliedSelectedItems, setAppliedSelectedItems] = useState(NOTHING)
-  const [selectedFolder, setSelectedFolder] = useState(ALL)
+  const [chosenFolder, setChosenFolder] = useState(ALL)
+  const folders = useAppSelector(
+    (state) => state.userCollectionFolderList.userCollectionFolderListData?.folders,
+  )
+  const selectedFolder = folderNow(chosenFolder, folders)
   const [{ sort_value, sort_order } = NEWEST_FIRST, setSort] = useStoredRecord(
     'COLLECTION_SORT_OPTIONS',
     sortOptions,
@@ -97,13 +111,13 @@ export function useCollectionView() {
     /** Shows all copies of one artist, and no others. */
     showArtist(name: string) {
       setSearch('')
-      setSelectedFolder(ALL)
+      setChosenFolder(ALL)
       setAppliedSelectedItems(new Set([buildFilterKey('Artist', name, name)]))
       logFilters([name])
     },
 
-    applyFolder(folder: Pick<Folder, 'id' | 'name'>) {
-      setSelectedFolder(folder)
+    applyFolder(folder: ChosenFolder) {
+      setChosenFolder(folder)
       setSearch('')
     },
   }

@@ -33,7 +33,7 @@ export function useUserCollectionLogic() {
 
   const { view, isFiltering, ...options } = useCollectionView()
   const store = useCollectionDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
-  const { refreshing, error, ...upkeep } = useCollectionUpkeep(userName, store)
+  const { refreshing, error, ...upkeep } = useCollectionUpkeep(userName, store, view.selectedFolder.id)
   const [collectionViewSettings = LIST, setCollectionViewSettings] = useStoredRecord(
     'collectionViewSettings',
     resultsView,
