@@ -4,7 +4,7 @@ import type { ListRow, PageRow } from '../pageRow.ts'
 
 /** The artist and the label with 1,000 releases; each names the other in its profile. */
 const atArtist = { account: 'collector', startAt: '/artist/7600000' } as const
-const atLabel = { account: 'collector', startAt: '/label/7600000' } as const
+const atLabel = { account: 'collector', startAt: '/label/7650000' } as const
 
 const discography = {
   ...atArtist,

@@ -6,7 +6,7 @@ import { walk } from '../walk'
 
 const ARTIST = '/artists/7600000'
 const BAND = '/artists/7600001'
-const LABEL = '/labels/7600000'
+const LABEL = '/labels/7650000'
 
 walk(artistAndLabelScreens, [
   {

@@ -32,7 +32,7 @@ walk(releaseScreens, [
     async steps() {
       await see('No copies available.')
       await follow(() => pressRow('release-artist-button'), ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200000"')
-      await follow(/^Boathouse Archive/, ROUTES.SEARCH_LABEL, '/labels/7200000"')
+      await follow(/^Boathouse Archive/, ROUTES.SEARCH_LABEL, '/labels/7250000"')
       await follow(/Vernon Wexley/, ROUTES.SEARCH_ARTIST_ALBUM, '/artists/7200078"')
       await follow(() => pressRow('recommendation-card-2'), ROUTES.SEARCH_RELEASE_ALBUM, '10443640')
       await press(/Vinter till Gotland/)
@@ -77,7 +77,7 @@ walk(releaseScreens, [
     params: () => ({ releaseId: BOX_SET }),
     shows: 'Tins Of Tape',
     async steps() {
-      await follow(/^Mastered At/, ROUTES.SEARCH_LABEL, '/labels/7200002"')
+      await follow(/^Mastered At/, ROUTES.SEARCH_LABEL, '/labels/7250002"')
       await fire(await see('5 060172 000016'), 'onLongPress')
       await handedOver('5 060172 000016', setStringAsync)
     },

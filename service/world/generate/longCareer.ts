@@ -10,8 +10,10 @@ import { addArtist, addLabel, credit } from './oddReleases.ts'
 import { makeFormat, pressingCountries } from './pressings.ts'
 import { listNames } from './words.ts'
 
-/** The id of the artist and of her label; her bands, their members and the releases count on from it. */
+/** The id of the artist; her bands, their members and the releases count on from it. */
 const ID = 7_600_000
+/** Not the artist's, so that a request for the wrong one of the two shows. Its relatives count on from it. */
+const LABEL_ID = 7_650_000
 const RELEASES = 1000
 const DAY = 86_400_000
 
@@ -88,14 +90,14 @@ function addArtists(world: World, random: Random) {
   for (const player of players) player.groupIds = [band.id]
   band.memberIds = [artist, ...players.slice(0, 2)].map(({ id }) => id)
   band.formerMemberIds = players.slice(2).map(({ id }) => id)
-  band.profile = `The house band of [l${ID}], led by [a${ID}].`
+  band.profile = `The house band of [l${LABEL_ID}], led by [a${ID}].`
   duo.formerMemberIds = [artist.id]
   alias.aliasIds = [artist.id]
   Object.assign(artist, {
     realName: 'Odile Hester Marchbank',
     profile: [
       `Pianist and arranger, who has made a record every three weeks since 1962, alone or with [a${band.id}].`,
-      `All of them came out on [l${ID}], which she founded in a disused flour mill. She tunes the piano herself, never plays a piece twice, and has the sleeves printed next door.`,
+      `All of them came out on [l${LABEL_ID}], which she founded in a disused flour mill. She tunes the piano herself, never plays a piece twice, and has the sleeves printed next door.`,
     ].join('\n\n'),
     groupIds: [band.id, duo.id],
     aliasIds: [alias.id],
@@ -107,9 +109,11 @@ function addArtists(world: World, random: Random) {
 }
 
 function addLabels(world: World) {
-  const label = addLabel(world, ID, 'Millrace Editions')
-  const parent = addLabel(world, ID + 1, 'Flour & Water Group')
-  const subLabels = [...pieces, 'Sketches'].map((name, i) => addLabel(world, ID + 2 + i, `Millrace ${name}`))
+  const label = addLabel(world, LABEL_ID, 'Millrace Editions')
+  const parent = addLabel(world, LABEL_ID + 1, 'Flour & Water Group')
+  const subLabels = [...pieces, 'Sketches'].map((name, i) =>
+    addLabel(world, LABEL_ID + 2 + i, `Millrace ${name}`),
+  )
   for (const subLabel of subLabels) subLabel.parentId = label.id
   parent.subLabelIds = [label.id]
   return Object.assign(label, {
@@ -117,7 +121,7 @@ function addLabels(world: World) {
     contact: 'Millrace Editions\n1 Weir Lane\n\npost@millrace.example',
     parentId: parent.id,
     subLabelIds: subLabels.map(({ id }) => id),
-    images: pictures('logo', ID, 6),
+    images: pictures('logo', LABEL_ID, 6),
     urls: ['https://millrace.example', ...links(2)],
   } satisfies Partial<Label>)
 }
@@ -133,7 +137,7 @@ const links = (count: number) =>
 function addReissue(world: World, album: Release) {
   const { id, title, artists, genres, styles, year } = album
   album.masterId = id
-  const labels = [{ labelId: ID + 1, catalogNumber: `FW ${id - ID}`, role: 'LABEL' as const }]
+  const labels = [{ labelId: LABEL_ID + 1, catalogNumber: `FW ${id - ID}`, role: 'LABEL' as const }]
   addRelease(world, { ...album, id: id + RELEASES, labels, year: year + 30, released: String(year + 30) })
   world.masters.set(id, {
     id,
@@ -163,7 +167,10 @@ function addCopiesAndLists(world: World, random: Random, now: Date) {
       public: true,
       created: date,
       modified: date,
-      items: (['artist', 'label'] as const).map((kind) => ({ kind, id: ID, comment: '' })),
+      items: [
+        { kind: 'artist', id: ID, comment: '' },
+        { kind: 'label', id: LABEL_ID, comment: '' },
+      ],
     })
   }
 }

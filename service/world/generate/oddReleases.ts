@@ -8,8 +8,10 @@ import { blankArtist } from './acts.ts'
 import { personName } from './names.ts'
 import { replyTexts, reviewTexts } from './words.ts'
 
-/** The id of the band and of its label; its releases, sidemen and companies count on from it. */
+/** The id of the band; its releases and sidemen count on from it. */
 const ID = 7_200_000
+/** The id of the band's label; its other companies count on from it. */
+const LABEL_ID = 7_250_000
 const [BOX_SET, WHITE_LABEL, BOOTLEG] = [ID + 1, ID + 2, ID + 3]
 const DAY = 86_400_000
 
@@ -28,7 +30,7 @@ const roles = [
 ]
 
 const longNotes = [
-  `Everything that [a${ID}] put on tape between 1971 and 1979, in the order in which it was played. Issued by [l${ID}] in a numbered edition of 3,000.`,
+  `Everything that [a${ID}] put on tape between 1971 and 1979, in the order in which it was played. Issued by [l${LABEL_ID}] in a numbered edition of 3,000.`,
   'The tapes were found in a boathouse, in [b]eleven biscuit tins[/b]. All but two reels could be baked and played once; what was on those two is taken from acetates, and sounds like it.',
   'Comes in a cloth-bound box with a book of 120 pages, a poster and a facsimile of the studio diary. The first 500 copies also hold a strip of the original leader tape.',
   `Disc 3 has the same takes as [r${WHITE_LABEL}], at the right speed. Durations are from the book and differ by a few seconds from the discs.`,
@@ -52,7 +54,7 @@ export function addOddReleases(world: World, now: Date) {
       ['Quayside Mastering', '', 'MASTERED_AT'],
     ] as const
   ).map(([name, catalogNumber, role], i) => ({
-    labelId: addLabel(world, ID + i, name).id,
+    labelId: addLabel(world, LABEL_ID + i, name).id,
     catalogNumber,
     role,
   }))
