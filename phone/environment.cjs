@@ -2,23 +2,20 @@ const { spawn } = require('node:child_process')
 const { once } = require('node:events')
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env')
 
-// Also when the walk is broken off.
-const endWithParent = 'data:text/javascript,process.stdin.on("end", process.exit).resume()'
-
 /** Gives each file a local service of its own, so that what one area writes is never seen by another. */
 module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
+  constructor(config, context) {
+    super(config, context)
+    this.now = config.projectConfig.fakeTimers.now
+  }
+
   async setup() {
     await super.setup()
-    // The app's timers would go off in the tests of the next file, when its modules are gone.
-    for (const name of ['setTimeout', 'setInterval']) {
-      const start = this.global[name]
-      this.global[name] = (task, ...rest) => start((...args) => this.isOver || task(...args), ...rest)
-    }
     this.service = spawn(
       process.execPath,
-      ['--import', endWithParent, require.resolve('../service/main.ts')],
+      ['--import', require.resolve('./oneDay.mjs'), require.resolve('../service/main.ts')],
       {
-        env: { ...process.env, PORT: '0' },
+        env: { ...process.env, PORT: '0', NOW: this.now },
         stdio: ['pipe', 'pipe', 'inherit'],
       },
     )
@@ -31,7 +28,6 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   }
 
   async teardown() {
-    this.isOver = true
     await super.teardown()
     this.service?.kill()
   }

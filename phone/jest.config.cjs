@@ -30,6 +30,14 @@ const project = (platform) => ({
   },
   // The sheets' worklets need Babel too.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@gorhom|')),
+  // Each file begins at the same moment. Its clock goes on by itself, and `pause` puts it forward.
+  fakeTimers: {
+    enableGlobally: true,
+    now: Date.parse('2026-06-17T10:00:00Z'),
+    advanceTimers: 10,
+    // React draws by these.
+    doNotFake: ['setImmediate', 'clearImmediate', 'queueMicrotask', 'nextTick', 'hrtime', 'performance'],
+  },
   setupFiles: [
     'react-native-gesture-handler/jestSetup',
     '<rootDir>/phone/nativeModules.ts',

@@ -204,7 +204,7 @@ Linking.openSettings = mockDone()
 PermissionsAndroid.check = async () => true
 Share.share = jest.fn(async () => ({ action: 'sharedAction' as const }))
 // Their clock remembers each reading, and React reads it for every element.
-performance.now = Date.now
+performance.now = () => Date.now()
 
 // The walk waits for the replies that are under way.
 const send = fetch

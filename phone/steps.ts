@@ -9,7 +9,11 @@ import { outside } from './outside'
 
 export type Words = string | RegExp
 
-export const pause = () => new Promise((resolve) => setTimeout(resolve, 100))
+/** Lets 100 ms pass: at once, unless the service has to answer first. */
+export const pause = () =>
+  outside.openRequests > 0
+    ? new Promise((resolve) => setTimeout(resolve, 20))
+    : jest.advanceTimersByTimeAsync(100)
 
 // Tries are counted and not seconds, since compiling a screen on a busy machine can hold the thread for long.
 const TRIES = 200

@@ -14,7 +14,10 @@ export async function serve({ bundlerPort, prepare }: Options = {}) {
     console.error(`PORT is "${process.env['PORT']}", but must be a number from 0 to 65535.`)
     process.exit(1)
   }
-  const tokenFile = fileURLToPath(new URL(`../.cache/tokens-${port}.json`, import.meta.url))
+  // Nobody finds a service again that takes any free port.
+  const tokenFile = port
+    ? fileURLToPath(new URL(`../.cache/tokens-${port}.json`, import.meta.url))
+    : undefined
   const { address } = await startService({ port, bundlerPort, tokenFile }).catch((error: unknown) => {
     if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
     console.error(`Port ${port} is in use. Set another one: PORT=8090 npm start`)

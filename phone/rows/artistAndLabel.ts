@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { artistAndLabelScreens } from '@/screens/artistAndLabel/screens'
 import type { ArtistRecord, LabelRecord, Master } from '@/state/records'
-import { applyChoice, fill, follow, get, gone, longPress, press, see, sends } from '../steps'
+import { applyChoice, fill, follow, get, gone, longPress, opened, press, see, sends } from '../steps'
 import { walk } from '../walk'
 
 const ARTIST = '/artists/7600000'
@@ -34,7 +34,11 @@ walk(artistAndLabelScreens, [
       resource_url: (await get<Master>('/masters/384332')).artists?.[0]?.resource_url ?? '',
     }),
     shows: /in collection$/,
-    steps: () => follow(/in collection$/, ROUTES.COLLECTION_RELEASE, '"artist_name":"Bastien & Rémi"'),
+    async steps() {
+      await press(/in collection$/)
+      await opened(ROUTES.COLLECTION_RELEASE)
+      await see('2 results')
+    },
   },
   {
     screen: ROUTES.GROUP_ARTIST_LIST,
