@@ -28,15 +28,17 @@ export function ShippingAddress() {
   const [agrees, setAgrees] = useState(() => Boolean(getItem(CONSENT_KEY)))
   useEffect(() => void setItem(CONSENT_KEY, agrees), [agrees])
 
+  // On a small screen the first fields are out of sight when the button is pressed.
   const content = useRef<KeyboardAwareScrollViewRef>(null)
+  const showFirstFields = () => content.current?.scrollTo({ y: 0 })
   const form = useAddressForm({
     shown: POSTAL_FIELDS,
     check: checkPostalAddress,
     also: { buyer_policy: agrees },
-    // On a small screen the first fields are out of sight when the button is pressed.
     onRefused: ({ name, address1, city }) => {
-      if (name || address1 || city) content.current?.scrollTo({ y: 0 })
+      if (name || address1 || city) showFirstFields()
     },
+    onChanged: showFirstFields,
     onSaved: useCloseScreen(),
   })
 

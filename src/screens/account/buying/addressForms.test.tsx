@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { setItem } from '@/core/storage'
+import { userData } from '@/core/userData'
+import { banner } from '@/platform/banner'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { BuyerSettings } from './BuyerSettingsIndex'
@@ -28,6 +30,7 @@ const stored = {
 const find = (call: RegExp) => requests.find((request) => call.test(request.call))
 const sent = () => requests.filter(({ call }) => call.startsWith('PUT')).map(({ body }) => body)
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+const shownIn = (label: string) => screen.getByLabelText(label).props['value']
 const press = (name: string | RegExp) =>
   act(async () => fireEvent.press(screen.getByRole('button', { name })))
 
@@ -42,14 +45,17 @@ function reply(call: RegExp, status: number, data?: unknown) {
   return act(() => answer(status, data, find(call)))
 }
 
-beforeEach(() => setItem('buyerPolicyAccepted', true))
+beforeEach(async () => {
+  for (const [clear] of userData) await clear()
+  await setItem('buyerPolicyAccepted', true)
+})
 afterEach(() =>
   act(async () => {
     while (requests.length) await answer(500)
   }),
 )
 
-test('a save waits for a late address, which fills only what was not touched', async () => {
+test('a save waits for a late address, which is seen first and fills only what was not touched', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   type('City', 'Leeds')
   await press('Save address')
@@ -58,9 +64,11 @@ test('a save waits for a late address, which fills only what was not touched', a
   expect(sent()).toEqual([])
 
   await reply(/GET .*address/, 200, stored)
+  expect(sent()).toEqual([])
+  await save('Save address')
   expect(sent()).toEqual([{ ...stored, city: 'Leeds' }])
   await reply(/PUT/, 422, { message: 'No.' })
-  expect(screen.getByLabelText('City').props['value']).toBe('Leeds')
+  expect(shownIn('City')).toBe('Leeds')
 
   await save('Save address')
   await reply(/PUT/, 200, {})
@@ -131,4 +139,37 @@ test('a change of the phone number alone leaves the address that was saved elsew
   const moved = { ...stored, address1: '2 New Street', paypal_email: 'new@pay.example' }
   await save('Save shipping info', 200, moved)
   expect(sent()).toEqual([{ ...moved, phone: 6175550123 }])
+})
+
+test('an address that was saved elsewhere meanwhile is shown before a line of it is changed', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  type('Address line 2', 'Flat 3')
+  const moved = { ...stored, address1: '2 New Street', city: 'York' }
+  await save('Save address', 200, moved)
+  expect(sent()).toEqual([])
+  expect(jest.mocked(banner.show).mock.lastCall?.[0].message).toMatch(/^Your .* Ann, 2 New Street, York/)
+  expect(['Address line 1', 'Address line 2', 'City'].map(shownIn)).toEqual([
+    '2 New Street',
+    'Flat 3',
+    'York',
+  ])
+
+  await save('Save address', 200, moved)
+  expect(sent()).toEqual([{ ...moved, address2: 'Flat 3' }])
+})
+
+test('an address that is refused after its page was left stands there when it is opened again', async () => {
+  const page = { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' }
+  await renderScreen(ShippingAddress, page)
+  await reply(/GET .*address/, 200, stored)
+  type('City', 'Leeds')
+  await save('Save address')
+  screen.unmount()
+  await reply(/PUT/, 422, { message: 'No.' })
+
+  await renderScreen(ShippingAddress, page)
+  expect(shownIn('City')).toBe('Leeds')
+  await reply(/GET .*address/, 200, stored)
+  expect([shownIn('City'), shownIn('Name')]).toEqual(['Leeds', 'Ann'])
 })

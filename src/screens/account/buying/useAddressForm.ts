@@ -1,20 +1,26 @@
-import { useState } from 'react'
-import { useRecordForm } from '@/components/forms/useRecordForm'
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openAuthPromotionModal } from '@/core/authPromotion'
+import { currentSession } from '@/core/sessionEnd'
+import { userMap } from '@/core/userMap'
 import {
   buyerAddressPath,
   getBuyerAddress,
   readBuyerAddress,
   updateShippingAddress,
 } from '@/state/actions/account'
+import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { BuyerAddress } from '@/state/records'
 import { pendingWrite } from '@/state/request'
 import { store } from '@/state/store'
+import { joined } from '@/utils/joined'
 import { recordOf } from '@/utils/record'
 
 export const POSTAL_FIELDS = [
@@ -33,23 +39,39 @@ export type AddressValues = Record<AddressField, string>
 export type AddressErrors = Partial<AddressValues>
 export type AddressForm = ReturnType<typeof useAddressForm>
 
+/** By page. A save can fail after its page was left, and the next opening still has what was typed. */
+const unsaved = userMap<string, Unsaved<AddressValues>>()
+
 type Options = {
-  /** The fields that are sent as they stand on the page, whether or not they were touched. */
+  /** The fields that belong together: they are sent as they stand on the page, whether or not they were touched. */
   shown: readonly AddressField[]
   /** Nothing is sent while it finds a fault. */
   check: (values: AddressValues) => AddressErrors
   /** Sent on top of the fields. */
   also?: Partial<BuyerAddress>
   onRefused?: (errors: AddressErrors) => void
+  /** The address was changed elsewhere, so nothing is sent before the user has seen it. */
+  onChanged?: () => void
   onSaved?: () => void
 }
 
 /** A form over the buyer's address, which the service takes only as a whole. */
-export function useAddressForm({ shown, check, also, onRefused, onSaved }: Options) {
+export function useAddressForm({ shown, check, also, onRefused, onChanged, onSaved }: Options) {
   const dispatch = useAppDispatch()
   const userName = useSignedInName()
   const slice = useAppSelector((state) => state.buyerAddress)
-  const { values, changes, change, forget } = useRecordForm(valuesOf(slice.buyerAddressData))
+  const page = useRoute().name
+  const [earlier] = useState(() => unsaved.get(page))
+  useEffect(() => void unsaved.delete(page), [page])
+  const held = slice.buyerAddressData
+  const record = (!held && earlier?.record) || valuesOf(held)
+  const { values, changes, change, forget } = useRecordForm(record, earlier)
+
+  // What is typed into a line belongs to the other lines as they stood then.
+  const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
+  const [seen, setSeen] = useState(() => textOf(record))
+  const isTouched = shown.some((field) => field in changes)
+  if (!isTouched && seen !== textOf(record)) setSeen(textOf(record))
   const [faults, setFaults] = useState<AddressErrors>({})
 
   const { reload } = useLoaded(
@@ -67,22 +89,34 @@ export function useAddressForm({ shown, check, also, onRefused, onSaved }: Optio
   }
 
   const [save, isSaving] = useOneAtATime(async () => {
-    if (slice.buyerAddressData && !passes(values)) return
+    if (held && !passes(values)) return
+    const session = currentSession()
     // The other form may still be saving, and another device may have saved since the page was opened.
     await pendingWrite(buyerAddressPath(userName ?? ''))
     const newest = userName && (await readBuyerAddress(userName).catch(() => undefined))
-    const { buyerAddressData, buyerAddressError } = store.getState().buyerAddress
-    const known = newest || buyerAddressData
-    const toSave = { ...valuesOf(known), ...changes }
+    if (session !== currentSession()) return
+    if (newest) dispatch(getBuyerAddressFetchSuccess(newest))
+    const { buyerAddressData: known, buyerAddressError } = store.getState().buyerAddress
+    const stored = known ? valuesOf(known) : record
+    const toSave = { ...stored, ...changes }
+    unsaved.set(page, { changes, record: stored })
+    const text = textOf(stored)
+    if (text && text !== seen && text !== textOf(toSave)) {
+      setSeen(text)
+      onChanged?.()
+      return showErrorMessage(`Your saved address is now ${text}. Please check this page before you save it.`)
+    }
     if (!passes(toSave)) return
     if (!userName) return openAuthPromotionModal()
     // When every load has failed, the held record may be much older than the service's.
-    const unseen = newest || !buyerAddressError ? known : {}
+    const unseen = buyerAddressError ? {} : known
     const address = { ...unseen, ...recordOf(shown, (field) => toSave[field]), ...changes, ...also }
     // Nothing was typed, and nothing is known.
     if (Object.keys(address).length === 0) return reload()
-    if (await dispatch(updateShippingAddress({ ...address, userName }, onSaved && { goBack: onSaved })))
-      forget(changes)
+    if (!(await dispatch(updateShippingAddress({ ...address, userName }, onSaved && { goBack: onSaved }))))
+      return
+    unsaved.delete(page)
+    forget(changes)
   })
 
   const stillWrong = check(values)
