@@ -42,11 +42,14 @@ export const links = {
    */
   prepareWindow() {
     const prepared = window.open('about:blank')
-    if (prepared) {
-      // The name of this tab must not pass on to it, and its page must not reach this one.
-      prepared.sessionStorage.clear()
-      prepared.opener = null
+    try {
+      // It has a copy of what this tab keeps, also of its name (returnAddress.web.ts).
+      prepared?.sessionStorage.clear()
+    } catch {
+      // Some browsers are set to keep nothing.
     }
+    // The outside page must not reach this one.
+    if (prepared) prepared.opener = null
     return {
       async open(address: string): Promise<void> {
         if (!prepared || prepared.closed) throw new Error('There is no window for this page.')
