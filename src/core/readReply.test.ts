@@ -57,3 +57,30 @@ test.each<[path: string, body: unknown]>([
 ])('a reply that does not hold what was asked for is a failure: %s %j', (path, body) =>
   expect(() => readReply(path, body)).toThrow(path),
 )
+
+// The local service knows each path that the app reads. A new one gets its row; only one that needs none is named here.
+test('these paths alone may answer with anything', () => {
+  const { restRoutes } = jest.requireActual<{ restRoutes: [method: string, path: string][] }>(
+    '../../service/rest/restRoutes',
+  )
+  const takesAnything = (path: string) => {
+    try {
+      return Boolean(readReply(path, {}))
+    } catch {
+      return false
+    }
+  }
+  const paths = restRoutes.filter(([method]) => method === 'GET').map(([, path]) => path)
+  expect(paths.filter(takesAnything).sort()).toEqual([
+    '/blog/release_spotlights',
+    '/marketplace/history/:id',
+    '/marketplace/orders/:id/feedback',
+    '/oauth/identity',
+    '/purchases/:id/feedback',
+    '/releases/:id/rating/:name',
+    '/user/count/artist/:id',
+    '/user/count/master/:id',
+    '/users/:name/collection/value',
+    '/users/:name/wants/:id',
+  ])
+})
