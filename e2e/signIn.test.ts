@@ -48,3 +48,18 @@ test('a person signs up and refuses to be measured, signs in, sees their data, s
   await page.getByRole('button', { name: 'Sign up' }).waitFor()
   assert.equal(await ownName.count(), 0)
 })
+
+test('who blocks windows is told so when signing in', async () => {
+  const page = await app.open()
+  // An extension lets each window open, and closes it.
+  await page.evaluate(() => {
+    const open = window.open.bind(window)
+    window.open = (...given) => {
+      const opened = open(...given)
+      opened?.close()
+      return opened
+    }
+  })
+  await button(page, 'Log in').click()
+  await shown(page, /^The sign-in window did not open/)
+})

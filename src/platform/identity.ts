@@ -19,6 +19,7 @@ export type IdentityErrorType =
   | 'NO_REFRESH_TOKEN'
   | 'INVALID_CREDENTIALS'
   | 'USER_CANCELLED'
+  | 'WINDOW_BLOCKED'
   | 'OTHER'
 
 export class IdentityError extends Error {
@@ -185,6 +186,8 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
         const { authorization_endpoint } = await discover()
         const address = await request.makeAuthUrlAsync({ authorizationEndpoint: authorization_endpoint })
 
+        if (signInWindow.isBlocked())
+          throw new IdentityError('WINDOW_BLOCKED', 'The browser did not allow the sign-in window to open.')
         const returned = await signInWindow.visit(address, parameters.redirectUrl, options)
         if (returned === null) throw new IdentityError('USER_CANCELLED', 'The sign-in page was closed.')
         const answer = request.parseReturnUrl(returned)

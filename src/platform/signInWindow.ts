@@ -5,6 +5,8 @@ export type SignInWindowOptions = { ephemeralSession?: boolean }
 
 /** Opens the system browser for a sign-in. */
 export const openSignInWindow = () => ({
+  isBlocked: () => false,
+
   /** Shows the address; gives the one at which the browser came back, or null when the user closed it. */
   async visit(address: string, returnAddress: string, options: SignInWindowOptions): Promise<string | null> {
     const { openAuthSessionAsync } = await import('expo-web-browser')

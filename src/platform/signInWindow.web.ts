@@ -10,6 +10,9 @@ export const openSignInWindow = () => {
   const popup = window.open('about:blank', 'vellomi-sign-in', FEATURES)
 
   return {
+    /** Some blockers let the window open and close it at once. */
+    isBlocked: () => !popup || popup.closed,
+
     /** Shows the address; gives the one at which the window came back, or null when the user closed it. */
     visit(address: string, returnAddress: string, _options: SignInWindowOptions): Promise<string | null> {
       if (!popup) return Promise.reject(new Error('The browser did not allow the sign-in window to open.'))

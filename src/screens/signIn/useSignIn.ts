@@ -24,8 +24,10 @@ export function useSignIn() {
         if (!isLoaded) showErrorMessage('Your account could not be loaded. Please try again.')
       })
       .catch((error: unknown) => {
-        const isCancelled = error instanceof IdentityError && error.type === 'USER_CANCELLED'
-        if (!isCancelled) showErrorMessage('You could not be signed in. Please try again.')
+        const type = error instanceof IdentityError && error.type
+        if (type === 'WINDOW_BLOCKED')
+          showErrorMessage('The sign-in window did not open. Please allow pop-ups for this page.')
+        else if (type !== 'USER_CANCELLED') showErrorMessage('You could not be signed in. Please try again.')
       })
       .finally(() => setIsBusy(false))
   }
