@@ -2,19 +2,22 @@ import { clipboard } from './clipboard'
 import type { ShareContent, ShareResult } from './shareDialog'
 import { systemDialog } from './systemDialog'
 
+const isNamed = (error: unknown, name: string) => error instanceof DOMException && error.name === name
+
 export const shareDialog = {
   async share({ title, url, message }: ShareContent, _subject?: string): Promise<ShareResult> {
-    if (typeof navigator.share !== 'function') {
-      await clipboard.copy(url ?? message ?? '')
-      systemDialog.alert(title ?? 'Share', 'Copied. You can paste it anywhere now.')
-      return { isShared: true, activity: 'clipboard' }
-    }
     try {
-      await navigator.share({ title, url, text: message })
-      return { isShared: true }
+      if (typeof navigator.share === 'function') {
+        await navigator.share({ title, url, text: message })
+        return { isShared: true }
+      }
     } catch (error) {
-      if (error instanceof DOMException && error.name === 'AbortError') return { isShared: false }
-      throw error
+      if (isNamed(error, 'AbortError')) return { isShared: false }
+      // After some seconds, as behind a slow reply, the browser no longer takes it for the answer to a tap.
+      if (!isNamed(error, 'NotAllowedError')) throw error
     }
+    await clipboard.copy(url ?? message ?? '')
+    systemDialog.alert(title ?? 'Share', 'Copied. You can paste it anywhere now.')
+    return { isShared: true, activity: 'clipboard' }
   },
 }
