@@ -6,7 +6,9 @@ import { syncLog } from './syncLog'
 export const useSyncStatus = (list: ListName, username: string | undefined, totalCount: number) => {
   const sync = useSharedSyncState()
   const isEmpty = totalCount === 0
-  const isWaiting = sync[`${list}Waiting`]
+  // The other list's check takes a moment, and only its download is worth a word.
+  const isWaiting =
+    sync[`${list}Waiting`] && sync[list === 'collection' ? 'wantlistSyncing' : 'collectionSyncing']
   const isSyncing = sync[`${list}Syncing`] || (isWaiting && isEmpty)
   const isUnknown =
     sync.isAppLoading || sync[`${list}CheckingSync`] || (!!username && !sync[`${list}Checked`])

@@ -186,3 +186,22 @@ test('when the profile can’t be loaded the user is told, and a retry loads it 
   await wait()
   expect(query).toHaveBeenCalledTimes(1)
 })
+
+test('a folder that was renamed elsewhere has its new name here, and after a deleted one all copies are shown', async () => {
+  const screen = await open()
+  const tell = async (id: number, name: string) => {
+    act(() => {
+      store.dispatch({
+        type: 'GET_COLLECTION_FOLDERS_LIST_SUCCESS',
+        payload: { folders: [{ id, name, count: 6 }] },
+      })
+    })
+    await wait()
+    return screen.logic.headerData.selectedFolder
+  }
+  act(() => screen.logic.applyFolder({ id: 7, name: 'Jazz' }))
+  expect(await tell(7, 'Jazz shelf')).toEqual({ id: 7, name: 'Jazz shelf' })
+  expect(screen.numbers).toEqual([])
+  expect(await tell(8, 'Rock')).toEqual({ id: 0, name: 'All' })
+  expect(screen.numbers).toHaveLength(6)
+})

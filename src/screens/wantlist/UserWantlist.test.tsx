@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { graphqlClient } from '@/core/graphqlClient'
@@ -8,12 +9,14 @@ import { exampleWant } from '@/mirror/exampleNodes'
 import { database, openDatabase } from '@/mirror/localDatabase'
 import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
+import { store } from '@/state/store'
 import { UserWantlist } from './UserWantlist'
 
 jest.mock('@/platform/outside')
+jest.mock('@/components/notices/flashMessages', () => ({ showErrorMessage: jest.fn() }))
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-const store = (...numbers: number[]) => {
+const storeWants = (...numbers: number[]) => {
   for (const number of numbers)
     database.create('WantlistItem', sanitizeWantlistReleaseData(exampleWant(number))!)
 }
@@ -34,7 +37,7 @@ test('an artist asked for before the first download waits for it, and the list i
   })
   expect(screen.queryByText('Your Wantlist is empty.')).toBeNull()
 
-  await act(async () => database.write(() => store(1, 2)))
+  await act(async () => database.write(() => storeWants(1, 2)))
   await screen.findByText('Filters (1)')
   await screen.findByText('Road 2')
   expect(screen.queryByText('blue 1')).toBeNull()
@@ -42,15 +45,46 @@ test('an artist asked for before the first download waits for it, and the list i
 })
 
 test('the list follows a change that leaves its length as it is', async () => {
-  await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => store(1, 2)) })
+  await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => storeWants(1, 2)) })
   await screen.findByText('blue 1')
 
   await act(async () =>
     database.write(() => {
       database.delete('WantlistItem', 'want-1')
-      store(3)
+      storeWants(3)
     }),
   )
   await screen.findByText('Ashes 3')
   expect(screen.queryByText('blue 1')).toBeNull()
+})
+
+test('the count stands above the stored entries while the collection is still being checked', async () => {
+  await renderScreen(UserWantlist, {
+    user: 'ann',
+    prepare: () => {
+      store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username: 'ann', curr_abbr: 'USD' } })
+      sharedSyncState.collectionCheckingSync = true
+      database.write(() => storeWants(1, 2))
+    },
+  })
+  await screen.findByText('blue 1')
+  expect(sharedSyncState.wantlistWaiting).toBe(true)
+  screen.getByText('2 items')
+})
+
+test('an entry that was moved to the collection elsewhere adds no second copy', async () => {
+  const add = jest.spyOn(graphqlClient, 'mutate')
+  jest
+    .spyOn(graphqlClient, 'query')
+    .mockImplementation(
+      async ({ variables }) =>
+        (variables?.['vellomiId'] ? { data: { release: { inWantlist: null } } } : { data: {} }) as never,
+    )
+  await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => storeWants(1, 2)) })
+  await screen.findByText('blue 1')
+  fireEvent.press(screen.getByTestId('wantlist-card-1-menu-button'))
+  fireEvent.press(await screen.findByText('Move to Collection'))
+  await screen.findByText('1 item')
+  expect(showErrorMessage).toHaveBeenCalledWith('This release is no longer in your Wantlist.')
+  expect(add).not.toHaveBeenCalled()
 })

@@ -23,7 +23,7 @@ import { syncCollection } from '@/mirror/collectionSync'
 import { syncWantlist } from '@/mirror/wantlistSync'
 import { clearSearchSpecificRelease } from '@/state/actions/databasePages'
 import { addCollectionItem } from '@/state/api/collectionRequests'
-import { isReleaseGone, removeReleaseFromWantlist } from '@/state/api/wantlistRequests'
+import { isNoLongerWanted, isReleaseGone, removeReleaseFromWantlist } from '@/state/api/wantlistRequests'
 import { useAppDispatch } from '@/state/hooks'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 
@@ -114,6 +114,14 @@ export function useEntryActions() {
         // The release may be wanted anew one day.
         const move = `${entry.id} ${entry.addedAt}`
         if (!halfMoved.has(move)) {
+          const isMoved = await tellWhenSlow(isNoLongerWanted(item_id))
+          if (!isSameUser()) return
+          if (isMoved) {
+            showErrorMessage('This release is no longer in your Wantlist.')
+            // The copy may have come from there.
+            void storeNewestCopy()
+            return removeStored(item_id)
+          }
           const userName = storedIdentity()?.username ?? ''
           const known = storedCopiesOf(item_id)
           const end = await tellWhenSlow(addCollectionItem({ userName, releaseId: item_id, known }))

@@ -27,7 +27,8 @@ export function useWantlistRefresh(
   if (isRefreshing && store.waitingForCollection) setRefreshing(false)
 
   const refresh = async (isPulled: boolean) => {
-    setRefreshing(true)
+    // Nobody waits for a check that they did not ask for.
+    if (isPulled) setRefreshing(true)
     void logEvent(AnalyticsGeneralEventKey.WANTLIST_REFRESH, { user_name: userName })
     if (userName && lacksCurrency) await dispatch(getUserProfile(userName))
     await store.checkAndSync(() => setRefreshing(false), SyncTrigger.WantlistManualRefresh, isPulled)

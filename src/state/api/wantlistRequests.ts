@@ -1,7 +1,12 @@
 import { ServerError } from '@apollo/client'
 import { address } from '@/core/address'
 import { graphqlClient } from '@/core/graphqlClient'
-import { GetReleaseRecsDocument, RemoveReleaseFromWantlistDocument } from '@/core/graphqlDocuments'
+import {
+  Currency,
+  GetReleaseRecsDocument,
+  RemoveReleaseFromWantlistDocument,
+  SearchReleaseQueryDocument,
+} from '@/core/graphqlDocuments'
 import { getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
 import type { Want } from '@/state/records'
@@ -28,6 +33,19 @@ export function isReleaseGone(vellomiId: number) {
     new Promise<false>((resolve) => setTimeout(() => resolve(false), CHECK_LIMIT)),
   ])
 }
+
+/** Whether a release was taken off the wantlist on another device. Only the service's own word counts here, too. */
+export const isNoLongerWanted = (vellomiId: number) =>
+  graphqlClient
+    .query({
+      query: SearchReleaseQueryDocument,
+      variables: { vellomiId, toCurrency: Currency.Usd },
+      fetchPolicy: 'no-cache',
+    })
+    .then(
+      ({ data }) => data?.release?.inWantlist === null,
+      () => false,
+    )
 
 const place = 'your Wantlist'
 

@@ -8,6 +8,7 @@ import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ROUTES } from '@/constants/routes'
+import { useRemoveCollectionItem } from '@/mirror/singleItemHooks'
 import { getCollectionDetails } from '@/state/api/collectionRequests'
 import { CopyForm } from './CopyForm'
 import { useCopyForm } from './useCopyForm'
@@ -19,19 +20,30 @@ export function EditCollectionDetails() {
     ROUTES.EDIT_COLLECTION_DETAILS,
   )
   const userName = useSignedInName()
-  const newest = useLoaded(String(item.instance_id), async () => {
-    const { releases } = await getCollectionDetails(releaseVellomiId, userName ?? '')
-    return releases.find(({ instance_id }) => instance_id === item.instance_id)
-  })
+  const readCopy = async () => {
+    const { releases, pagination } = await getCollectionDetails(releaseVellomiId, userName ?? '')
+    const copy = releases.find(({ instance_id }) => instance_id === item.instance_id)
+    // Null for one that is gone. It may also stand on a further page.
+    return copy ?? (pagination.pages > 1 ? undefined : null)
+  }
+  const newest = useLoaded(String(item.instance_id), readCopy)
   useReturns(newest.reload)
   const { changes, hasChanges, ...form } = useCopyForm(newest.data ?? item, fields)
   const close = useCloseScreen()
+  const removeStored = useRemoveCollectionItem()
   const [save, isSaving] = useOneAtATime(async () => {
     const end = hasChanges ? await onSave(changes) : 'done'
     if (end === 'done') return close()
-    if (end === 'refused') showErrorMessage('Your changes could not be saved. Please try again.')
     // A part of them may have got through.
     void newest.reload()
+    if (end !== 'refused') return
+    const isGone = (await readCopy().catch(() => undefined)) === null
+    if (isGone) await removeStored(item.instance_id)
+    showErrorMessage(
+      isGone
+        ? 'This copy is no longer in your Collection.'
+        : 'Your changes could not be saved. Please try again.',
+    )
   })
 
   return (

@@ -1,0 +1,46 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { showErrorMessage } from '@/components/notices/flashMessages'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import { exampleCopy } from '@/mirror/exampleNodes'
+import { database } from '@/mirror/localDatabase'
+import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
+import type { Copy } from '@/state/api/collectionRequests'
+import { answer, requests } from '@/state/testServer'
+import { EditCollectionDetails } from './EditCollectionDetails'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('@/components/notices/flashMessages', () => ({ showErrorMessage: jest.fn() }))
+jest.mock('react-native-keyboard-controller', () =>
+  jest.requireActual('react-native-keyboard-controller/jest'),
+)
+
+const item = { instance_id: 8, folder_id: 1, rating: 0, notes: [] } as unknown as Copy
+
+test.each([
+  ['is no longer there', [], 'This copy is no longer in your Collection.', 0],
+  ['is still there', [item], 'Your changes could not be saved. Please try again.', 1],
+])('a refused change tells whether trying again helps: the copy %s', async (_, releases, message, stored) => {
+  await renderScreen(EditCollectionDetails, {
+    route: ROUTES.EDIT_COLLECTION_DETAILS,
+    user: 'ann',
+    params: {
+      item,
+      fields: [],
+      availableFolders: [],
+      releaseVellomiId: 1007,
+      onSave: async () => 'refused' as const,
+    },
+    prepare: () =>
+      database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7)))),
+  })
+  fireEvent.press(screen.getByTestId('star-4', { includeHiddenElements: true }))
+  fireEvent.press(screen.getByText('Save changes'))
+  await waitFor(async () => {
+    if (requests.length)
+      await act(() => answer(200, { releases, pagination: { pages: 1, items: releases.length } }))
+    expect(showErrorMessage).toHaveBeenLastCalledWith(message)
+  })
+  expect(database.objects('CollectionItem')).toHaveLength(stored)
+})
