@@ -244,6 +244,21 @@ describe.each([
     expect(await check()).toBe(1)
   })
 
+  test('is not downloaded again for what the user added while it was downloaded', async () => {
+    service.nodes = numbers(1100).map((number) => example(number + 1))
+    await check()
+    const add = () => {
+      const { id, vellomiId, addedAt } = example(0)
+      service.nodes = [example(0), ...service.nodes]
+      changeList(type, () => database.create(type, { ...stored()[0], id, vellomiId, addedAt }))
+    }
+    service.answers = new Map([[2, add]])
+    await check({ isForced: true })
+    service.answers.clear()
+    expect(await check()).toBe(1)
+    expect(ids().sort()).toEqual(service.nodes.map(({ id }) => id).sort())
+  })
+
   test('is not downloaded for a change that the user makes while the service is asked', async () => {
     service.nodes = numbers(5).map((number) => example(number))
     await check()

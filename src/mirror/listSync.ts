@@ -167,7 +167,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)
       return page
     }
-    const { total, hasChanged } = await readPages(
+    const { total, ...changes } = await readPages(
       request,
       download.total,
       inSession,
@@ -189,7 +189,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const missing = Math.max(0, total - received)
     if (missing && !isNearlyWhole(received, missing))
       throw new Error(`The service gave ${received} of ${total} entries.`)
-    return { missing, hasChanged }
+    return { missing, ...changes }
   }
 
   /**
@@ -215,18 +215,21 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const stopRecording = recordChanges(list.type)
     const trace = await customTrace(list.traceName)
     try {
-      const { newList, missing, hasChanged } = await receiveWhole(source, download, inSession)
+      const { newList, missing, hasChanged, hasShrunk } = await receiveWhole(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
+      // When the list changed while it came, what is missing may be an entry that moved between two pages. It must not
+      // count as one that the service never gives, so that the next check finds the difference.
+      const notStored = download.leftOut + (hasChanged ? 0 : missing)
       const repeatChanges = stopRecording()
       database.write(() => {
         database.replaceAll(list.type, newList)
         repeatChanges()
         database.create(list.notStored, {
-          value: download.leftOut + missing,
+          value: notStored,
           firstId: newestId,
-          // When the list changed while it came, an entry may have moved between two pages, whatever their number.
-          currency: hasChanged ? null : currency,
+          // A removal moves another entry up to a page that has come already, and their number agrees all the same.
+          currency: hasShrunk ? null : currency,
         })
       })
       await inSession(saveDatabase())

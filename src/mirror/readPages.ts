@@ -33,7 +33,7 @@ export const isNearlyWhole = (received: number, missing: number) =>
 
 /**
  * Hands over a list page by page; the next page is on its way while one is read. Fails when the service
- * breaks off. Tells how many entries the service counts, and whether that changed meanwhile.
+ * breaks off. Tells how many entries the service counts, and how that changed meanwhile.
  */
 export const readPages = async <Node>(
   request: (after: string) => Promise<ListPage<Node>>,
@@ -43,16 +43,18 @@ export const readPages = async <Node>(
 ) => {
   const cursors = new Set<string>()
   let received = 0
-  let count = 0
+  let count = expectedTotal
   let hasChanged = false
+  let hasShrunk = false
   let next: Promise<ListPage<Node>> | null = request('')
   while (next) {
     const page: ListPage<Node> = await inSession(next)
     const { hasNextPage, endCursor, total } = page
     received += page.nodes.length
     if (!Number.isInteger(total)) throw new Error('The page holds no count.')
+    hasChanged ||= total !== count
+    hasShrunk ||= total < count
     count = total
-    hasChanged ||= total !== expectedTotal
     next = null
     if (hasNextPage && endCursor && !cursors.has(endCursor) && cursors.size + 1 < MOST_PAGES) {
       cursors.add(endCursor)
@@ -62,5 +64,5 @@ export const readPages = async <Node>(
       throw new Error(`The service gave ${received} of ${total} entries.`)
     await read(page)
   }
-  return { total: count, hasChanged }
+  return { total: count, hasChanged, hasShrunk }
 }
