@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { BrowserContextOptions, Page } from 'playwright-core'
-import { button, openCheckout, shown, tapQuickly, text } from './steps.ts'
+import { button, decide, openCheckout, shown, tapQuickly, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -18,12 +18,9 @@ async function openCart(options?: BrowserContextOptions) {
 const orderTotal = async (page: Page) =>
   (await text(page, 'Order Total').locator('..').innerText()).replace(/^Order Total\s*/, '')
 
-/** A tap that follows at once counts as the second one of a double tap. The page's timers run in order. */
-const guardEnds = (page: Page) => page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 400)))
-
 async function goToPayPal(page: Page) {
   const opened = page.context().waitForEvent('page')
-  await button(page, 'Pay With PayPal').dblclick()
+  await decide(button(page, 'Pay With PayPal'), 2)
   return opened
 }
 
@@ -36,14 +33,13 @@ test('from the cart through a cancelled and an approved payment into the collect
   const total = await orderTotal(page)
 
   await app.fail({ method: 'POST', path: '/purchases', delay: 300, times: 1 })
-  await button(page, 'Place order').dblclick()
+  await decide(button(page, 'Place order'), 2)
   await shown(page, 'Your order has been placed!')
   await assertAccessible(page)
 
   // After five seconds a browser no longer takes a window for the answer to the tap.
   await app.fail({ method: 'POST', path: '/create', delay: 6000, times: 1 })
   await (await goToPayPal(page)).getByRole('link', { name: 'Cancel and return' }).click()
-  await guardEnds(page)
   const payPal = await goToPayPal(page)
   await payPal.getByText(`${total} to seller`).waitFor()
   await app.fail({ method: 'POST', path: '/capture', drop: true, times: 1 })
@@ -54,11 +50,11 @@ test('from the cart through a cancelled and an approved payment into the collect
   assert.equal(await text(page, /went wrong/).count(), 0)
 
   await button(page, 'Remove all from Wantlist').click()
-  await button(page, 'Remove all').click()
+  await decide(button(page, 'Remove all'))
   await shown(page, 'Removed items from Wantlist')
   await button(page, 'Add all to Collection').click()
-  await button(page, 'Save (1 of 2)').click()
-  await button(page, 'Save (2 of 2)').click()
+  await decide(button(page, 'Save (1 of 2)'))
+  await decide(button(page, 'Save (2 of 2)'))
   await shown(page, 'Added items to Collection')
 
   await page.goBack()
@@ -75,7 +71,7 @@ test('a new address brings new prices, and a return link that starts the app is 
   // The regions come late and push the countries down.
   await button(page, /^Region/).waitFor()
   await button(page, /Country/).click()
-  await page.getByText('Germany').filter({ visible: true }).click()
+  await decide(page.getByText('Germany').filter({ visible: true }))
   await page.getByRole('checkbox').click()
   await button(page, 'Save address').click()
   await button(page, /Standard/).waitFor()
@@ -85,7 +81,7 @@ test('a new address brings new prices, and a return link that starts the app is 
   const total = await orderTotal(page)
   assert.notEqual(total, standard)
 
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   const payPal = await goToPayPal(page)
   await payPal.getByText(`${total} to seller`).waitFor()
   await page.close()
@@ -112,7 +108,7 @@ test('the cart pages, removes once and tells a failure from being empty', async 
     { method: 'DELETE', path: '/cart/item', delay: 300, times: 1 },
     { path: '/cart/pages', status: 400, times: 1 },
   )
-  await page.getByTestId('cart-item-0-item-0-remove-button').dblclick()
+  await decide(page.getByTestId('cart-item-0-item-0-remove-button'), 2)
   await button(page, 'Retry').click()
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
   assert.equal(await app.sent('DELETE', /cart\/item/), 1)
@@ -127,8 +123,8 @@ test('a hurried finger removes one record, and does not place the order on the w
 
   await openCheckout(page)
   await text(page, 'Seller’s Terms').click()
-  await tapQuickly(page, button(page, 'Return To Cart'), 3)
-  // Which the second tap would have hit.
+  await tapQuickly(page, button(page, 'Return To Cart'), 3, 45)
+  // Which the second tap hits.
   await button(page, 'Place order').click({ trial: true })
   assert.deepEqual([await app.sent('DELETE', /cart\/item/), await app.sent('POST', /purchases$/)], [1, 0])
 })
@@ -141,7 +137,7 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await button(page, /^Cart, /).click()
   await shown(page, 'Set up your shipping information')
   await openCheckout(page)
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   await button(page, 'Setup').click()
   await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Maya')
   await page.getByRole('checkbox').click()
@@ -149,12 +145,16 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await button(page, 'Change address').waitFor()
 
   // The cart was priced for Canada, which the service held as the address until now.
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   await shown(page, /^This order has changed/)
   await button(page, /Standard/).waitFor()
+  await decide(button(page, 'Place order'))
+  assert.equal(await app.sent('POST', /purchases$/), 0)
+  // A new price wants a longer look.
+  await page.waitForTimeout(1000)
 
   await app.fail({ method: 'POST', path: '/purchases', drop: true })
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   await shown(page, 'Your order has been placed!')
   await button(page, 'Back').click()
   await shown(page, 'Proceed to checkout')
@@ -166,7 +166,7 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
 test('a buyer who leaves during the capture still gets the confirmation, and a repeated link leaves it alone', async () => {
   const page = await openCart()
   await openCheckout(page)
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   const created = page.waitForRequest(/payment\/.*\/create/)
   const payPal = await goToPayPal(page)
   const link = new URL((await created).postDataJSON().return_url).searchParams.get('link')
@@ -197,17 +197,16 @@ test('a slow order neither joins nor replaces that of another seller', async () 
   const held = new Promise<void>((resolve) => (release = resolve))
   await page.route(/purchases$/, (route) => held.then(() => route.continue()), { times: 1 })
   const sent = page.waitForRequest(/purchases$/)
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   await sent
   await button(page, 'Cancel').click()
   await openCheckout(page)
   assert.equal(await button(page, 'Place order').getAttribute('aria-busy'), 'true')
   await button(page, 'Cancel').click()
 
-  await guardEnds(page)
   await page.getByTestId('cart-item-2-checkout-button').click()
   await shown(page, /^Delivery in/)
-  await button(page, 'Place order').click()
+  await decide(button(page, 'Place order'))
   await shown(page, 'Your order has been placed!')
   const total = await orderTotal(page)
   release()

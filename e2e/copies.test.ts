@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, shown } from './steps.ts'
+import { button, decide, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -38,7 +38,7 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await app.fail({ method: 'POST', path: '/fields/', delay: 1500, times: 1 })
   await button(page, 'Save changes').click()
   await button(page, 'Cancel').click()
-  await button(page, 'Discard changes').click()
+  await decide(button(page, 'Discard changes'))
   await button(page, 'Actions menu').first().click()
   await button(page, 'Edit').click()
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { firstButton as button, sheetGone, shown } from './steps.ts'
+import { decide, firstButton as button, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -37,14 +37,14 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await assertAccessible(page)
   const refusal = { status: 422, body: { message: 'Not today.' }, delay: 500 }
   await app.fail({ method: 'POST', path: '/offers', ...refusal, times: 1 })
-  await button(page, 'Submit offer').click()
+  await decide(button(page, 'Submit offer'))
   await button(page, 'Cancel').click()
   await shown(page, 'Not today.')
   await sheetGone(page)
   await button(page, 'Make an Offer').click()
   await app.fail({ method: 'POST', path: '/offers', delay: 300, times: 1 })
   const offer = page.waitForRequest(/offers\/seller/)
-  await button(page, 'Submit offer').dblclick()
+  await decide(button(page, 'Submit offer'), 2)
   assert.partialDeepStrictEqual((await offer).postDataJSON(), {
     offer_price: 1.5,
     note_to_seller: 'For my father',
@@ -59,7 +59,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   const refused = page.waitForEvent('dialog')
   await button(page, 'Contact seller about this item').click()
   await question.fill('Is its cover clean?')
-  await button(page, 'Send').click()
+  await decide(button(page, 'Send'))
   await button(page, 'Cancel').click()
   await (await refused).accept()
   await sheetGone(page)
@@ -67,7 +67,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   assert.equal(await question.inputValue(), 'Is its cover clean?')
   // What is on its way does not stand there to be sent again.
   await app.fail({ method: 'POST', path: '/messages', delay: 2000, times: 1 })
-  await button(page, 'Send').click()
+  await decide(button(page, 'Send'))
   await button(page, 'Cancel').click()
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()

@@ -1,7 +1,17 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { applyChoice, button, leaveBy, payOrder, rate, sheetGone, shown, writeToBuyer } from './steps.ts'
+import {
+  applyChoice,
+  button,
+  decide,
+  leaveBy,
+  payOrder,
+  rate,
+  sheetGone,
+  shown,
+  writeToBuyer,
+} from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -26,41 +36,41 @@ test('one sale, played by its buyer and its seller', async () => {
   const message = buyer.getByRole('textbox', { name: 'Send seller a message' })
   await message.fill('Can it go <b>cheaper</b>?')
   await app.fail({ method: 'POST', path: '/timeline', status: 422, body: { message: 'Not now.' }, times: 1 })
-  await button(buyer, 'Send Message').click()
+  await decide(button(buyer, 'Send Message'))
   await shown(buyer, 'Not now.')
   assert.equal(await message.inputValue(), 'Can it go <b>cheaper</b>?')
   await app.fail({ method: 'POST', path: '/timeline', delay: 500, times: 1 })
-  await button(buyer, 'Send Message').dblclick()
+  await decide(button(buyer, 'Send Message'), 2)
   await shown(buyer, 'Comment Added')
   assert.equal(await app.sent('POST', /\/timeline/), 2)
 
   await button(seller, 'Set shipping').click()
   await seller.getByRole('textbox', { name: 'Shipping price (€)' }).pressSequentially('12,50')
-  await button(seller, 'Apply').click()
+  await decide(button(seller, 'Apply'))
   await sheetGone(seller)
   for (const text of ['+ €12.50 shipping', 'Can it go <b>cheaper</b>?']) await shown(seller, text)
   await applyChoice(seller, 'Update status', 'Payment Received')
   await writeToBuyer(seller, 'It leaves tomorrow.')
-  await (await rate(seller, 'Paid at once')).click()
+  await decide(await rate(seller, 'Paid at once'))
   await shown(seller, 'Feedback sent to collector')
   await sheetGone(seller)
   await assertAccessible(seller)
 
   // The buyer's page loads anew on the way back from the form.
   await button(buyer, 'Add all to Collection').click()
-  for (let item = 1; item <= 6; item++) await button(buyer, new RegExp(`^Save\\D+${item}\\D+6`)).click()
+  for (let item = 1; item <= 6; item++) await decide(button(buyer, new RegExp(`^Save\\D+${item}\\D+6`)))
   for (const text of ['Added items to Collection', 'Payment Received', 'It leaves tomorrow.'])
     await shown(buyer, text)
   await button(buyer, 'Add all to Collection').waitFor({ state: 'detached' })
 
   const send = await rate(buyer, 'Six fine records')
   await app.fail({ method: 'POST', path: '/feedback', status: 500, times: 1 })
-  await send.click()
+  await decide(send)
   await shown(buyer, 'Failed to submit review.')
-  await send.click()
+  await decide(send)
   await shown(buyer, 'Buyer feedback sent to seller')
   await button(buyer, 'Remove all from Wantlist').click()
-  await button(buyer, 'Remove all').click()
+  await decide(button(buyer, 'Remove all'))
   await shown(buyer, 'Removed items from Wantlist')
 
   await button(buyer, /^seller \(/).click()
@@ -80,7 +90,7 @@ test('a buyer reports a seller who does not respond', async () => {
   await applyChoice(page, 'Filters', 'In progress')
   await page.getByTestId('purchase-card').first().click()
   await button(page, 'Seller not responding?').click()
-  await button(page, 'Report').click()
+  await decide(button(page, 'Report'))
   await shown(page, 'Seller Suspension Pending')
 })
 
@@ -91,7 +101,7 @@ test('a purchase is paid from its page, and the seller refunds it on the web sit
 
   await button(buyer, /^Purchases/).click()
   await openOldestInvoice(buyer, 'purchase-card')
-  await button(buyer, 'Pay With PayPal').click()
+  await decide(button(buyer, 'Pay With PayPal'))
   await payOrder(buyer)
   const reads = await app.sent('GET', /purchases$/)
   await buyer.goBack()

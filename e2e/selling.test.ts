@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, shown } from './steps.ts'
+import { button, decide, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -53,7 +53,7 @@ test('a seller edits and removes a listing; a refused edit keeps what was typed'
   await edited.click()
   await button(page, 'Delete').click()
   await app.fail({ method: 'DELETE', path: '/listings/', delay: 300, times: 1 })
-  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).dblclick()
+  await decide(button(page.getByRole('dialog'), 'Delete'), 2)
   await shown(page, 'Removed listing from Inventory')
   await button(page, 'Filters').waitFor()
   assert.equal(await edited.count(), 0)
@@ -74,8 +74,11 @@ test('a seller accepts and declines offers; a refused answer says so', async () 
 
   const answer = async (name: string) => {
     await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-    await button(page, name).click()
-    await button(page.getByRole('alertdialog'), name).click()
+    await button(page, name).press('Enter')
+    const confirm = button(page.getByRole('alertdialog'), name)
+    // The second Enter of a hurried hand answers nothing.
+    await confirm.and(page.locator(':focus')).press('Enter')
+    await decide(confirm)
   }
   await app.fail({ method: 'PUT', path: '/accept', status: 422, times: 1 })
   await answer('Accept')

@@ -22,14 +22,50 @@ export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ stat
 
 export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 
-/** Taps one spot as a hurried finger does, whatever comes to lie there. Needs a page with `hasTouch`. */
-export async function tapQuickly(page: Page, target: Locator, taps: number) {
+/** The time that a person takes to see what has come up. */
+async function look(target: Locator) {
   await target.click({ trial: true })
+  await target.page().waitForTimeout(600)
+}
+
+/** Presses a button that can't be taken back, which ignores whoever has not had the time to see what it does. */
+export async function decide(target: Locator, clickCount = 1) {
+  await look(target)
+  await target.click({ clickCount })
+}
+
+/**
+ * Has every click on the spot of the last one wait for a look at what that has done. The app takes a faster one for the
+ * second half of a double tap.
+ */
+export function lookBetweenClicks(page: Page) {
+  const locators: Locator = Object.getPrototypeOf(page.locator('html'))
+  let last = { x: 0, y: 0 }
+  for (const name of ['click', 'dblclick'] as const) {
+    const press = locators[name]
+    locators[name] = async function (options) {
+      await press.call(this, { ...options, trial: true })
+      if (options?.trial) return
+      const box = await this.boundingBox()
+      const spot = { x: (box?.x ?? 0) + (box?.width ?? 0) / 2, y: (box?.y ?? 0) + (box?.height ?? 0) / 2 }
+      if (Math.hypot(spot.x - last.x, spot.y - last.y) < 40) await this.page().waitForTimeout(600)
+      last = spot
+      await press.call(this, options)
+    }
+  }
+}
+
+/**
+ * Taps one spot as a hurried finger does, whatever comes to lie there; the first tap may slip. Needs a page with
+ * `hasTouch`.
+ */
+export async function tapQuickly(page: Page, target: Locator, taps: number, slip = 0) {
+  await look(target)
   const box = await target.boundingBox()
   assert.ok(box)
   for (let tap = 0; tap < taps; tap++) {
     if (tap > 0) await page.waitForTimeout(300)
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+    await page.touchscreen.tap(box.x + box.width / 2 - (tap === 0 ? slip : 0), box.y + box.height / 2)
   }
 }
 
@@ -54,13 +90,13 @@ export const followLink = (page: Page, link: string) =>
 export async function applyChoice(page: Page, opener: Words, option: string) {
   await button(page, opener).click()
   await page.getByRole('menuitem', { name: option }).click()
-  await button(page, 'Apply').click()
+  await decide(button(page, 'Apply'))
   await sheetGone(page)
 }
 
 /** Presses a button that leaves the app, and gives the web page that it opens. */
 export async function leaveBy(page: Page, opener: string) {
-  const [opened] = await Promise.all([page.context().waitForEvent('page'), button(page, opener).click()])
+  const [opened] = await Promise.all([page.context().waitForEvent('page'), decide(button(page, opener))])
   return opened
 }
 
@@ -84,7 +120,7 @@ export async function payOrder(page: Page) {
 
 export async function writeToBuyer(page: Page, message: string) {
   await page.getByTestId('order-detail-buyer-message-input').fill(message)
-  await button(page, 'Send Message').click()
+  await decide(button(page, 'Send Message'))
   await shown(page, 'Message Sent')
 }
 

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import { scrollTo, shownOnce, text } from './steps.ts'
+import { decide, scrollTo, shownOnce, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -141,7 +141,7 @@ test('a refused note or rating never reads as saved', async () => {
   await shownOnce(page, 'Only sealed')
 
   await edit()
-  await button('Clear').click()
+  await decide(button('Clear'))
   await page.getByText('My notes').waitFor({ state: 'hidden' })
 })
 

@@ -88,11 +88,16 @@ export const seeInOrder = (...texts: string[]) =>
 export const gone = (text: Words) =>
   until(() => expect(screen.queryAllByText(text).filter((target) => !isFrozen(target)).length).toBe(0))
 
-export async function press(name: Words, role = 'button') {
-  const target = await last(`${role} ${name} to press`, () =>
-    screen.queryAllByRole(role, { name, disabled: false }),
-  )
-  await fire(target, 'onPress')
+const toPress = (name: Words, role = 'button') =>
+  last(`${role} ${name} to press`, () => screen.queryAllByRole(role, { name, disabled: false }))
+
+export const press = async (name: Words, role?: string) => fire(await toPress(name, role), 'onPress')
+
+/** Presses what can't be taken back, which ignores a press until it has been in sight for a moment. */
+export async function decide(lead: Words | (() => Promise<unknown>)) {
+  if (typeof lead !== 'function') await toPress(lead)
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  await (typeof lead === 'function' ? lead() : press(lead))
 }
 
 /** Turns a switch over, and waits until it shows so. */

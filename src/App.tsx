@@ -21,10 +21,10 @@ import { forgetLinks } from '@/navigation/links/useHandleDeepLinking'
 import { RootNavigator } from '@/navigation/RootNavigator'
 import { remoteConfigInstance } from '@/platform/monitoring'
 import { followOtherTabs } from '@/platform/otherTabs'
-import { takesTap } from '@/platform/secondTap'
 import { settings } from '@/platform/settings'
 import { splash } from '@/platform/splash'
 import { supportChat } from '@/platform/supportChat'
+import { tapGuard } from '@/platform/tapGuard'
 import { requestFirstSpotlight } from '@/screens/explore/home/spotlights'
 import { store } from '@/state/store'
 import { ThemeProvider } from '@/theme/ThemeProvider'
@@ -78,7 +78,7 @@ export function App() {
   useEffect(() => forgetLinks, [])
   const isFirstPictureShown = useIsFirstPictureShown()
   return (
-    <GestureHandlerRootView style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={takesTap}>
+    <GestureHandlerRootView style={StyleSheet.absoluteFill} {...tapGuard}>
       <SafeAreaProvider initialMetrics={initialMetrics}>
         <RealmProvider>
           <AuthProvider>

@@ -6,7 +6,7 @@ import { ROUTES } from '@/constants/routes'
 import { storedList } from '@/core/storedList'
 import { accountScreens } from '@/screens/account/screens'
 import { recentlyViewed, saveRecentlyViewed } from '@/state/saveRecentlyViewed'
-import { fill, flip, follow, handedOver, pick, press, pressRow, see, sends, until } from '../steps'
+import { decide, fill, flip, follow, handedOver, pick, press, pressRow, see, sends, until } from '../steps'
 import { walk } from '../walk'
 
 function fillHistory() {
@@ -119,10 +119,10 @@ walk(accountScreens, [
       await follow('See all 1 items', ROUTES.RECENTLY_VIEWED)
       await follow('See all 2 searches', ROUTES.RECENT_SEARCH)
       await press('Clear all viewed items')
-      await press('Clear all')
+      await decide('Clear all')
       await see('See all 0 items')
       await press('Clear all searches')
-      await press('Clear all')
+      await decide('Clear all')
       await see('See all 0 searches')
     },
   },
@@ -211,7 +211,7 @@ walk(accountScreens, [
       await leave('Accessibility Statement', 'Accessibility-Statement', 'link')
       await press('Log Out')
       await see('Are you sure you want to log out?')
-      await press('Log Out')
+      await decide('Log Out')
       await see('Sign up')
     },
   },

@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { communityScreens } from '@/screens/community/screens'
 import type { Contributions } from '@/state/records'
-import { applyChoice, emit, fill, follow, get, gone, press, pressRow, see, sends } from '../steps'
+import { applyChoice, decide, emit, fill, follow, get, gone, press, pressRow, see, sends } from '../steps'
 import { walk } from '../walk'
 
 const openInbox = () => press(/Unread Messages?$/)
@@ -35,7 +35,7 @@ walk(communityScreens, [
       await press('Actions menu')
       await press('Reply')
       await fill('Message', 'You are welcome.')
-      await sends(/"subject":"Thank you for your corrections".*"ines_support"/, () => press('Send'))
+      await sends(/"subject":"Thank you for your corrections".*"ines_support"/, () => decide('Send'))
       await press('Actions menu')
       await sends(/PUT .*\/messages.*"read":false/, () => press('Mark as Unread'))
     },

@@ -2,7 +2,7 @@ import { navigationRef } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { exploreScreens } from '@/screens/explore/screens'
-import { applyChoice, emit, fill, follow, gone, press, pressRow, see, sends, until } from '../steps'
+import { applyChoice, decide, emit, fill, follow, gone, press, pressRow, see, sends, until } from '../steps'
 import { walk } from '../walk'
 
 const tabs = [
@@ -58,7 +58,7 @@ walk(exploreScreens, [
     },
     shows: 'Today',
     async steps() {
-      await press('Clear all searches')
+      await decide('Clear all searches')
       await gone('harbour')
     },
   },

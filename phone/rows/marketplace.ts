@@ -14,6 +14,7 @@ import type {
 } from '@/state/records'
 import {
   applyChoice,
+  decide,
   fill,
   follow,
   get,
@@ -90,7 +91,7 @@ const buying: Row[] = [
       )
       await follow(/^Carta azul/, ROUTES.MARKETPLACE_LISTING, '/releases/5971558"')
       await press('Show 2 more')
-      await pressRow('cart-item-0-item-1-remove-button')
+      await decide(() => pressRow('cart-item-0-item-1-remove-button'))
       await gone('Fuego de barro')
       await see('Tierra sin dueño')
     },
@@ -105,9 +106,9 @@ const buying: Row[] = [
     async steps() {
       await follow(() => press('Seller’s Terms', 'link'), ROUTES.SELLER_TERMS_CONDITION, '"mono_mike"')
       await follow('Change address', ROUTES.SHIPPING_ADDRESS)
-      await press('Place order')
+      await decide('Place order')
       await see('Your order has been placed!')
-      await press('Pay With PayPal')
+      await decide('Pay With PayPal')
       await handedOver('/paypal', Linking.openURL)
     },
   },
@@ -186,10 +187,10 @@ const browsing: Row[] = [
       await press('Make an Offer')
       await fill('Offer price', '1,50')
       await fill('Note for the seller', 'Would you take this?')
-      await sends(/^POST .*\/offers\/seller\? .*"offer_price":1\.5,/, () => press('Submit offer'))
+      await sends(/^POST .*\/offers\/seller\? .*"offer_price":1\.5,/, () => decide('Submit offer'))
       await see(/^Message sent to/)
       await press('Contact seller about this item')
-      await sends(/^POST .*"analogheart"/, () => press('Send'))
+      await sends(/^POST .*"analogheart"/, () => decide('Send'))
       await press('Share')
       await press('More')
       await handedOver('/sell/item/', Share.share)

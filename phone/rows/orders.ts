@@ -1,6 +1,18 @@
 import { ROUTES } from '@/constants/routes'
 import { ordersScreens } from '@/screens/orders/screens'
-import { applyChoice, fill, follow, get, opened, press, pressRow, see, seeInOrder, sends } from '../steps'
+import {
+  applyChoice,
+  decide,
+  fill,
+  follow,
+  get,
+  opened,
+  press,
+  pressRow,
+  see,
+  seeInOrder,
+  sends,
+} from '../steps'
 import { walk } from '../walk'
 
 type Sales = [{ id: string }]
@@ -38,7 +50,7 @@ walk(ordersScreens, [
       await press('Send Feedback')
       await press('Neutral')
       await fill('Comment', 'Still waiting')
-      await sends(/^POST .*\/feedback.*"neutral"/, () => press('Send Feedback'))
+      await sends(/^POST .*\/feedback.*"neutral"/, () => decide('Send Feedback'))
     },
   },
   {
@@ -79,7 +91,7 @@ walk(ordersScreens, [
       await follow(/^Tuesday Prism/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/12118488"')
       await press('Set shipping')
       await fill(/^Shipping price/, '12,50')
-      await press('Apply')
+      await decide('Apply')
       await see('€12.50')
       await press('Update status')
       await press('Payment Received', 'menuitem')

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { ActivityIndicator, Keyboard, Pressable, View } from 'react-native'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -43,6 +44,7 @@ export function ReplyBottomSheetContent({
     Keyboard.dismiss()
     setRecipientUnknown((await onSend(draft)) === 404)
   })
+  const sendOnce = useFinalPress(() => send())
 
   const bound = (field: MessageField) => ({
     value: draft[field],
@@ -70,7 +72,7 @@ export function ReplyBottomSheetContent({
         <Text variant="F500S16" accessibilityRole="header" textAlign="center" flex={1}>
           {translate('NewMessage')}
         </Text>
-        <BarButton label={translate('Send')} isBusy={isSending} onPress={() => send()} />
+        <BarButton label={translate('Send')} isBusy={isSending} onPress={sendOnce} />
       </View>
       <BottomSheetKeyboardAwareScrollView keyboardShouldPersistTaps="handled" bottomOffset={48}>
         <View style={{ gap: 16, padding: 16 }}>

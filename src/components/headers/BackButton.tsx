@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native'
 import { AngleLeftIcon, BackIcon } from '@/icons'
 import { colors } from '@/theme/colors'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 
 type BackButtonProps = {
   whiteIcon?: boolean
@@ -11,7 +11,7 @@ type BackButtonProps = {
 }
 
 /** The round back button over a picture. */
-export function BackButton({ whiteIcon, onBackPress = stepBack, testID }: BackButtonProps) {
+export function BackButton({ whiteIcon, onBackPress = goBack, testID }: BackButtonProps) {
   return (
     <Pressable
       role="button"

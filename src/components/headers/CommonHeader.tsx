@@ -6,7 +6,7 @@ import { headerIcons, type HeaderIcons } from './headerIcons'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
 import { PINNED_TEXT_GROWTH } from '@/constants/layout'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
 
 export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> & {
@@ -25,7 +25,7 @@ export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> &
 
 /** The header of feature screens: back, a title and up to three icon buttons with counts. */
 export function CommonHeader(props: CommonHeaderProps) {
-  const { titleText, titleCentered, children, hideBackButton, onPressBack = stepBack } = props
+  const { titleText, titleCentered, children, hideBackButton, onPressBack = goBack } = props
   const colors = useThemeColors()
   const iconColor = props.backIconColor ?? colors.lightIconPrimary
 

@@ -8,7 +8,7 @@ import { headerIcons, type HeaderIcons } from './headerIcons'
 import { useFontScaleSize } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 import { Text } from '@/components/primitives/Text'
 
 type LogoHeaderProps = HeaderIcons<ReactElement> & {
@@ -46,7 +46,7 @@ export function LogoHeader(props: LogoHeaderProps) {
               label={translate('GoBack')}
               testID="header-back-button"
               nativeID="Header back button"
-              onPress={stepBack}
+              onPress={goBack}
             >
               <BackIcon
                 color={colors.textPrimary}

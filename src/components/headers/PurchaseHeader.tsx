@@ -2,7 +2,7 @@ import { Pressable, View } from 'react-native'
 import { BackIcon } from '@/icons'
 import { translate } from '@/i18n/translate'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 import { Spacer } from '@/components/primitives/Spacer'
 import { Text } from '@/components/primitives/Text'
 import { PINNED_TEXT_GROWTH } from '@/constants/layout'
@@ -45,7 +45,7 @@ export function PurchaseHeader({ titleText, fromHome, onCancel }: PurchaseHeader
       <Pressable
         role="button"
         aria-label={translate(fromHome ? 'GoBack' : 'Cancel')}
-        onPress={fromHome ? stepBack : onCancel}
+        onPress={fromHome ? goBack : onCancel}
         style={size}
       >
         {content}

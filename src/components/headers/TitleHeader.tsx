@@ -3,7 +3,7 @@ import { Pressable, Text, View, type StyleProp, type TextStyle, type ViewStyle }
 import { translate } from '@/i18n/translate'
 import { ArrowLeftIcon } from '@/icons'
 import { colors } from '@/theme/colors'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 
 type TitleHeaderProps = {
   title?: string
@@ -25,7 +25,7 @@ export function TitleHeader({
   titleStyle,
   wrapperStyle,
   hideBackArrow,
-  onBackPress = stepBack,
+  onBackPress = goBack,
   headerRef,
 }: TitleHeaderProps) {
   return (

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { ErrorReleaseIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 import { CardButton } from '@/components/buttons/CardButton'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { warning } from './noticeColors'
 import { Text } from '@/components/primitives/Text'
 
@@ -21,6 +22,7 @@ type InfoHandlerModalProps = {
 /** A full-screen warning card, for a transparent modal. A button needs its handler to show. */
 export function InfoHandlerModal(props: InfoHandlerModalProps) {
   const ink = { color: warning.ink }
+  const act = useFinalPress(props.firstButtonClickHandler, [props.title, props.item])
   return (
     <View style={{ flex: 1, justifyContent: 'center', padding: 24, backgroundColor: colors.borderBase2 }}>
       <View role="alert" style={{ gap: 12, padding: 16, borderRadius: 4, backgroundColor: colors.redFFF2EF }}>
@@ -43,7 +45,7 @@ export function InfoHandlerModal(props: InfoHandlerModalProps) {
           <CardButton
             variant="F500S15"
             label={props.firstButtonText}
-            onPress={props.firstButtonClickHandler}
+            onPress={act}
             disabled={props.isFirstButtonDisabled}
             color={colors.cc6600}
           />

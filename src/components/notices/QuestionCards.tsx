@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
@@ -11,6 +12,7 @@ type QuestionCardsProps = { question: string; action: string; onConfirm: () => v
 export function QuestionCards({ question, action, onConfirm, onCancel }: QuestionCardsProps) {
   const colors = useThemeColors()
   const { bottom } = useSafeAreaInsets()
+  const confirm = useFinalPress(onConfirm, question)
   const card = { borderRadius: 12, backgroundColor: colors.backgroundDefault }
 
   return (
@@ -20,7 +22,7 @@ export function QuestionCards({ question, action, onConfirm, onCancel }: Questio
           {question}
         </Text>
         <Rule />
-        <Pressable role="button" onPress={onConfirm} style={button}>
+        <Pressable role="button" onPress={confirm} style={button}>
           <Text variant="F500S16" color="errorMain">
             {action}
           </Text>

@@ -8,7 +8,6 @@ import {
   type RouteProp,
 } from '@react-navigation/native'
 import { ROUTES } from '@/constants/routes'
-import { allowSecondTap } from '@/platform/secondTap'
 import { isForRecord, showsSameThing, type RouteParams } from './routeParams'
 
 export type TabName =
@@ -107,12 +106,6 @@ export function goBack() {
   if (!navigationRef.isReady()) return
   if (navigationRef.canGoBack()) navigationRef.goBack()
   else navigationRef.dispatch(toTabs())
-}
-
-/** For the back arrow of a header. Quick taps on it lead back several screens. */
-export function stepBack() {
-  allowSecondTap()
-  goBack()
 }
 
 /** Forgets every open screen and starts again on the first tab. */

@@ -3,17 +3,23 @@ import { onSessionEnd } from '@/core/sessionEnd'
 const layers = new Set<symbol>()
 const waiting = new Set<() => void>()
 onSessionEnd(() => waiting.clear())
+let changedAt = 0
 
 /** Notes a sheet or dialog above the screen. Call the result when it closes. */
 export function noteLayer(): () => void {
   const layer = Symbol()
   layers.add(layer)
+  changedAt = Date.now()
   return () => {
     layers.delete(layer)
+    changedAt = Date.now()
     // A menu may open a dialog in the same step.
     setTimeout(openWaiting)
   }
 }
+
+/** When a sheet or dialog last came up or went away. */
+export const lastLayerChange = () => changedAt
 
 /** No sheet or dialog lies above the screen in front. */
 export const isUncovered = () => layers.size === 0

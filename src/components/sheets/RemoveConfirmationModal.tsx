@@ -6,6 +6,7 @@ import { translate, type TranslationKey } from '@/i18n/translate'
 import { CheckNewIcon, WarningIcon } from '@/icons'
 import { BaseSheet, SheetBackdrop } from './BaseSheet'
 import { CardButton } from '@/components/buttons/CardButton'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { acceptance, warning } from '@/components/notices/noticeColors'
 import { RingedIcon } from '@/components/notices/RingedIcon'
@@ -68,6 +69,7 @@ function Card(props: Omit<RemoveConfirmationModalProps, 'ref' | 'backdrop'>) {
   const isAcceptance = variant === 'accept'
   const { fill, ink, ground } = isAcceptance ? acceptance : warning
   const frame = useSheetKeys(props.onClose)
+  const remove = useFinalPress(props.onRemove, [header, boldText])
   const { height } = useWindowDimensions()
 
   return (
@@ -104,7 +106,7 @@ function Card(props: Omit<RemoveConfirmationModalProps, 'ref' | 'backdrop'>) {
           {translate(subHeader)} <Text style={{ color: ink, fontWeight: '700' }}>{boldText}</Text>?
         </Text>
         <View style={{ gap: 12, marginTop: 20 }}>
-          <CardButton weight="600" label={props.buttonText1} onPress={props.onRemove} color={fill} />
+          <CardButton weight="600" label={props.buttonText1} onPress={remove} color={fill} />
           <CardButton
             weight="600"
             outlined

@@ -28,3 +28,6 @@ jest.mock('react-native-keyboard-controller', () =>
 jest.mock('@/components/sheets/BottomSheetKeyboardAwareScrollView', () => ({
   BottomSheetKeyboardAwareScrollView: jest.requireActual('react-native').ScrollView,
 }))
+
+// Tests press faster than a hand does. Those of what depends on this time take it as it is.
+jest.mock('@/platform/doubleTap', () => ({ ...jest.requireActual('@/platform/doubleTap'), DOUBLE_TAP: 0 }))

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import relativeTime from 'dayjs/plugin/relativeTime'
 import { View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { TabFlatList } from '@/components/lists/TabFlatList'
 import { Page } from '@/components/loading/Page'
@@ -9,7 +10,6 @@ import { Text } from '@/components/primitives/Text'
 import { NAVBAR_HEIGHT } from '@/constants/layout'
 import { useStoredList } from '@/core/storedList'
 import { DeleteIcon } from '@/icons'
-import { dropSecondTap } from '@/platform/secondTap'
 import { recentlyViewed, type RecentlyViewedItem } from '@/state/saveRecentlyViewed'
 import { SettingHeader } from '../settings/SettingHeaderIndex'
 
@@ -21,27 +21,29 @@ type Entry = Partial<RecentlyViewedItem> & { album?: { id?: number; title?: stri
 const idOf = (entry: Entry) => entry.id ?? entry.album?.id
 
 /** Removes every visit of that page. An artist and a label may have the same number. */
-function handleRemove(removed: Entry) {
+function removeVisits(removed: Entry) {
   recentlyViewed.write(
     recentlyViewed.read().filter((entry) => idOf(entry) !== idOf(removed) || entry.type !== removed.type),
   )
-  dropSecondTap()
 }
 
 export function RecentlyViewed() {
   const entries = useStoredList(recentlyViewed)
+  const handleRemove = useFinalPress(removeVisits, entries)
   return (
     <Page header={<SettingHeader title="Recently viewed items" />}>
       <TabFlatList
         data={entries}
         wrapperContentContainerStyle={{ paddingBottom: NAVBAR_HEIGHT }}
-        renderItem={({ item, index }) => <Row entry={item} position={index} />}
+        renderItem={({ item, index }) => (
+          <Row entry={item} position={index} onRemove={() => handleRemove(item)} />
+        )}
       />
     </Page>
   )
 }
 
-function Row({ entry, position }: { entry: Entry; position: number }) {
+function Row({ entry, position, onRemove }: { entry: Entry; position: number; onRemove: () => void }) {
   const colors = useThemeColors()
   const title = entry.title || entry.album?.title || entry.album?.name || '?'
   return (
@@ -70,7 +72,7 @@ function Row({ entry, position }: { entry: Entry; position: number }) {
       <IconButton
         label={`Remove ${title}`}
         testID={`recently-viewed-delete-item-${position}-button`}
-        onPress={() => handleRemove(entry)}
+        onPress={onRemove}
       >
         <DeleteIcon color={colors.textSecondary} />
       </IconButton>

@@ -1,5 +1,6 @@
 import { useState, type RefObject } from 'react'
 import { Pressable } from 'react-native'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -21,10 +22,10 @@ async function signIn() {
 /** Links the user's Last.fm account, or lets go of it. */
 export function LastFMSheet({ ref }: { ref: RefObject<SheetHandle | null> }) {
   const [isLinked, setLinked] = useState(false)
-  const press = () => {
+  const press = useFinalPress(() => {
     ref.current?.close()
     void (isLinked ? signOut() : signIn())
-  }
+  }, isLinked)
 
   return (
     <Sheet ref={ref} title="Last.FM" onOpen={() => void isAuthenticated().then(setLinked)}>

@@ -3,7 +3,7 @@ import { View, type Text as PlatformText } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 import { translate } from '@/i18n/translate'
 import { BackIcon } from '@/icons'
 
@@ -25,7 +25,7 @@ export function SettingHeader({ title, header, headerRef }: SettingHeaderProps) 
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      <IconButton label={translate('GoBack')} onPress={stepBack} style={{ alignSelf: 'flex-start' }}>
+      <IconButton label={translate('GoBack')} onPress={goBack} style={{ alignSelf: 'flex-start' }}>
         <BackIcon color={colors.lightIconPrimary} />
       </IconButton>
       <Text

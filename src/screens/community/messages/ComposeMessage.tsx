@@ -5,7 +5,7 @@ import { EMPTY_DRAFT, messageLimits, wrongFields, type MessageField } from '@/co
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { Text } from '@/components/primitives/Text'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 import { translate } from '@/i18n/translate'
 import { CloseIcon, EmailIcon } from '@/icons'
 import { clearcomposeMessageToUserError, composeMessageToUser } from '@/state/actions/messages'
@@ -57,7 +57,7 @@ export function ComposeMessage() {
   return (
     <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" style={{ backgroundColor: colors.white }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', backgroundColor: colors.black }}>
-        <Pressable role="button" aria-label="Back" onPress={stepBack} style={button}>
+        <Pressable role="button" aria-label="Back" onPress={goBack} style={button}>
           <CloseIcon width={18} height={18} color={colors.white} />
           <Text color="lockedWhite">{translate('Cancel')}</Text>
         </Pressable>

@@ -23,8 +23,6 @@ export function TitleBar({ inbox, onWrite }: { inbox: Inbox; onWrite: () => void
         {inbox.folder}
       </Text>
       <Pressable
-        // Another button, which the second tap on "Cancel" does not reach.
-        key={String(selectionMode)}
         role="button"
         onPress={selectionMode ? inbox.endSelection : onWrite}
         style={[

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Pressable, View, type ViewStyle } from 'react-native'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text, type TextProps } from '@/components/primitives/Text'
@@ -42,11 +43,10 @@ export function SpamQuestion({ ref, isSpam, closesOnVeil, onConfirm }: SpamQuest
     else setConfirming(true)
   }
   const hide = () => setConfirming(false)
-  const confirm = () => {
+  const confirm = useFinalPress(() => {
     hide()
-    // The dialog still takes taps while it fades.
-    if (isConfirming && message) onConfirm(message)
-  }
+    if (message) onConfirm(message)
+  })
 
   const framed = { borderWidth: 1, borderRadius: 12, borderColor: colors.borderMedium }
   return (

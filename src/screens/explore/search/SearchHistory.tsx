@@ -1,6 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { sectionRows } from '@/components/lists/sectionRows'
@@ -32,6 +33,7 @@ const ClearIcon = () => <DeleteIcon width={20} height={20} color={useThemeColors
 /** All stored searches, by age. */
 export function SearchHistory() {
   const entries = useStoredList(searchHistory)
+  const clear = useFinalPress(clearHistory)
   const header = (
     <CommonHeader
       titleText={translate('Recentsearches')}
@@ -40,7 +42,7 @@ export function SearchHistory() {
       firstIconBadge={undefined}
       SecondIconLogo={ClearIcon}
       secondIconLabel={translate('Clearallsearches')}
-      secondIconClick={clearHistory}
+      secondIconClick={clear}
     />
   )
   return (

@@ -2,7 +2,7 @@ import { useState, type RefObject } from 'react'
 import { TextInput, View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { stepBack } from '@/components/routing/navigate'
+import { goBack } from '@/components/routing/navigate'
 import { translate } from '@/i18n/translate'
 import { BackIcon, BarcodeScannerIcon, CloseIcon } from '@/icons'
 
@@ -46,7 +46,7 @@ export function SearchRow({ ref, text, autoFocus, onChangeText, onSubmit, onPres
           inputFocused && { borderColor: colors.textPrimary },
         ]}
       >
-        <IconButton label={translate('GoBack')} onPress={stepBack}>
+        <IconButton label={translate('GoBack')} onPress={goBack}>
           <BackIcon color={colors.textPrimary} />
         </IconButton>
         <TextInput

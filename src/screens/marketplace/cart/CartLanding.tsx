@@ -52,7 +52,7 @@ export function CartLanding() {
           type={CartItemTypes.CART}
           fromCart
           sellerProfile={sellerProfile}
-          onDeletePress={(item) => void cart.remove(item, order)}
+          onDeletePress={(item) => cart.remove(item, order)}
           onProceedToCheckOut={() => proceed(order)}
         />
       </View>

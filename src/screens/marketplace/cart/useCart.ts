@@ -1,12 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { withTimeLimit } from '@/core/withTimeLimit'
-import { dropSecondTap } from '@/platform/secondTap'
 import { getBuyerAddress } from '@/state/actions/account'
 import {
   deleteCartItems,
@@ -68,13 +68,18 @@ export function useCart() {
     },
   })
 
-  async function remove({ item_id, price, media_condition, sleeve_condition }: CartItem, order: CartOrder) {
+  // An address that could not be loaded may well be there.
+  const asksForAddress = mayAskForAddress && !!address && !address.name
+
+  async function removeItem(
+    { item_id, price, media_condition, sleeve_condition }: CartItem,
+    order: CartOrder,
+  ) {
     if (removing.current.has(item_id)) return
     removing.current.add(item_id)
     const status = await dispatch(deleteCartItems({ itemId: item_id }))
     removing.current.delete(item_id)
     if (status !== 204) return
-    dropSecondTap()
     void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_CART, {
       item_id,
       price: price?.value,
@@ -85,16 +90,19 @@ export function useCart() {
     await refreshCount().catch(() => {})
   }
 
+  const copies = list.items.map(({ cart_items }) => cart_items?.map(({ item_id }) => item_id))
+  const remove = useFinalPress(removeItem, [copies, goneItems.length, asksForAddress, list.isLoading])
+  const closeGoneItems = useFinalPress(() => {
+    setGoneItems([])
+    deleteModifiedCartItem()
+  }, goneItems.length)
+
   return {
     list,
     remove,
     goneItems,
-    closeGoneItems() {
-      setGoneItems([])
-      deleteModifiedCartItem()
-    },
-    // An address that could not be loaded may well be there.
-    asksForAddress: mayAskForAddress && !!address && !address.name,
+    closeGoneItems,
+    asksForAddress,
     closeAddressBanner: () => setMayAskForAddress(false),
   }
 }

@@ -128,7 +128,15 @@ test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subto
     screen.getByText(/This order has changed/)
     screen.getByText(total)
     screen.getByText(new RegExp(String(held.address1)))
+    for (const looked of [1000, 1400]) {
+      jest.advanceTimersByTime(looked)
+      await placeOrder()
+    }
     expect(calls()).toEqual([])
+    jest.advanceTimersByTime(1500)
+    await placeOrder()
+    expect(calls()).toHaveLength(3)
+    while (requests.length > 0) await reply(500)
   },
 )
 

@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
@@ -13,7 +12,6 @@ import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import { dropSecondTap } from '@/platform/secondTap'
 import type { CartOrder } from '@/state/records'
 import { CartItemTypes } from '../cart/CartItemTypes'
 import { SetUpAddressBanner } from '../cart/CartWarnings'
@@ -29,13 +27,9 @@ function sellerProfile(userName: string) {
   openScreen(ROUTES.PUBLIC_PROFILE, { userName })
 }
 
-/** "Place order" lies where the buttons are that lead here, and what it does can't be undone. */
-const dropHurriedTaps = () => dropSecondTap(1000)
-
 /** Address, shipping method and terms of one seller's order, up to placing it. */
 export function Checkout() {
   const { item } = useRouteParams(ROUTES.SHOP_CHECKOUT)
-  useFocusEffect(dropHurriedTaps)
   return <OrderCheckout key={item.seller.username} item={item} />
 }
 

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { useStore } from 'react-redux'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -24,6 +25,9 @@ import type { RootState } from '@/state/store'
 import { checkOrder, placeOrder } from './placeOrder'
 
 export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
+
+/** How long a new price is only looked at, also by a hand that taps once a second. */
+const READING_TIME = 1500
 
 const obstacles = {
   changed: 'This order has changed. Please check it before you place it.',
@@ -57,6 +61,8 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   // Shipping methods and taxes depend on where the parcel goes, so another address needs new prices.
   const destination = [address?.country, address?.state, address?.postal_code].join('|')
   const [changes, setChanges] = useState(0)
+  /** The buyer was told of a change, and has not agreed to it yet. */
+  const [isNews, setNews] = useState(false)
   const pricing = `${destination}|${changes}`
   const [pricedInCart] = useState(pricing)
   const offer = useLoaded(pricing, async () => {
@@ -111,6 +117,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     if (standing.state === 'changed') {
       await dispatch(getBuyerAddress({ userName }))
       setChanges(changes + 1)
+      setNews(true)
     }
     if (standing.state === 'unknown' && sent) return
     if (standing.state !== 'same') {
@@ -134,18 +141,24 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
       showErrorMessage(UNCONFIRMED)
   }
 
-  const [placeYourOrderButtonClickHandler, isAtWork] = useOneAtATime(async () => {
+  const [placeOnce, isAtWork] = useOneAtATime(async () => {
     const isUnderWay = sent && !sent.isUnclear
     if (!userName || isUnderWay || (isLoading && !sent)) return
     const agreed = sent ?? agree()
     const session = currentSession()
     if (!agreed) return
+    setNews(false)
     await placeInTurn(async (isAsWanted) => {
       if (session !== currentSession()) return
       if (isAsWanted) await place(agreed, userName)
       else showErrorMessage(obstacles.unsaved)
     })
   })
+  const placeYourOrderButtonClickHandler = useFinalPress(
+    placeOnce,
+    [order, record, address, methodIndex, !!sent],
+    isNews ? { time: READING_TIME, press: () => showErrorMessage(obstacles.changed) } : undefined,
+  )
   const isPlacing = isAtWork || (!!sent && !sent.isUnclear)
 
   return {

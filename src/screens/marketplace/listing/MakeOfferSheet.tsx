@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -82,6 +83,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
   const colors = useThemeColors()
   const [price, setPrice] = useState(() => unsentOffers.get(listing.id)?.price ?? '')
   const [note, setNote] = useState(() => unsentOffers.get(listing.id)?.note ?? '')
+  const submit = useFinalPress(() => onSubmit({ price, note }), listing.price)
   const [expiry] = useState(() => dayjs().add(OFFER_DAYS, 'day').format('MMM DD, YYYY'))
   return (
     <>
@@ -143,12 +145,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
             {translate('Cancel')}
           </Text>
         </Pressable>
-        <Button
-          label="Submit offer"
-          loading={isSubmitting}
-          marginVertical="zero"
-          onPress={() => onSubmit({ price, note })}
-        />
+        <Button label="Submit offer" loading={isSubmitting} marginVertical="zero" onPress={submit} />
       </View>
     </>
   )

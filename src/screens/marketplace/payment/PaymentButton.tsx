@@ -1,6 +1,6 @@
 import { ActivityIndicator, Image, Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
-import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
@@ -17,8 +17,9 @@ type PaymentButtonProps = { purchase: MarketplacePurchase; isCreating: boolean; 
 export function PaymentButton({ purchase, isCreating, onCommerce }: PaymentButtonProps) {
   const colors = useThemeColors()
   const { paypal_commerce, paypal } = purchase.payment_methods ?? {}
-  const pay = useDebouncedCallback(() =>
-    paypal_commerce ? onCommerce() : openPaymentPage((paypal ? paypal.url : purchase.uri) ?? ''),
+  const pay = useFinalPress(
+    () => (paypal_commerce ? onCommerce() : openPaymentPage((paypal ? paypal.url : purchase.uri) ?? '')),
+    purchase,
   )
 
   if (!paypal_commerce && !paypal)

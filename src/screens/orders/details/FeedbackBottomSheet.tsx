@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Rule } from '@/components/primitives/Rule'
@@ -47,11 +48,11 @@ export function FeedbackBottomSheet({
     setDraft(changed)
     if (keepsEntries) unsentFeedback.set(saleId, changed)
   }
-  const submit = () => {
+  const submit = useFinalPress(() => {
     if (!rating) return
     unsentFeedback.set(saleId, draft)
     onSubmit(rating, comment)
-  }
+  })
 
   return (
     <>

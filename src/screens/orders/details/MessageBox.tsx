@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { currentOwner } from '@/core/userData'
 import { userMap } from '@/core/userMap'
@@ -36,6 +37,7 @@ export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxPr
     // What was typed meanwhile is not sent yet.
     setText((now) => (now.startsWith(text) ? now.slice(text.length) : now))
   })
+  const sendOnce = useFinalPress(() => submit())
   const heading = joined(' ', translate('Send'), to, translate('AMessage'))
 
   return (
@@ -61,7 +63,7 @@ export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxPr
         loading={isSending}
         testID={testIDs?.button}
         spinnerTestID={testIDs?.spinner}
-        onPress={() => submit()}
+        onPress={sendOnce}
       />
       {children}
     </Box>

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
 import { PriceInput } from '@/components/forms/PriceInput'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
@@ -162,21 +163,18 @@ export function StatusSheet({
   )
 }
 
-const ApplyButton = ({
-  isReady,
-  isSending,
-  onPress,
-}: {
-  isReady: boolean
-  isSending: boolean
-  onPress: () => void
-}) => (
-  <Button
-    {...disabledWhile(!isReady || isSending)}
-    marginVertical="zero"
-    minHeight={54}
-    label={translate('Apply')}
-    loading={isSending}
-    onPress={() => onPress()}
-  />
-)
+type ApplyButtonProps = { isReady: boolean; isSending: boolean; onPress: () => void }
+
+function ApplyButton({ isReady, isSending, onPress }: ApplyButtonProps) {
+  const apply = useFinalPress(onPress)
+  return (
+    <Button
+      {...disabledWhile(!isReady || isSending)}
+      marginVertical="zero"
+      minHeight={54}
+      label={translate('Apply')}
+      loading={isSending}
+      onPress={apply}
+    />
+  )
+}

@@ -1,6 +1,7 @@
 import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -43,11 +44,11 @@ export function SellerFeedbackSheet({ sheet, id, onDone }: PurchaseSheetProps) {
 export function ReportSheet({ sheet, id, onDone }: PurchaseSheetProps) {
   const dispatch = useAppDispatch()
   const close = () => sheet.current?.close()
-  const sendReportButtonHandler = () => {
+  const sendReportButtonHandler = useFinalPress(() => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_NOT_RESPONDING, { item_id: id })
     if (id) void dispatch(reportSellerNotResponding({ id }, onDone))
     close()
-  }
+  })
   const title = translate('SellerNotRespondingReportTitle')
   return (
     <Sheet ref={sheet} hasOwnHeader title={title}>

@@ -4,7 +4,6 @@ import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { PlayIcon } from '@/icons'
 import { audioPlayer } from '@/platform/audioPlayer'
-import { dropSecondTap } from '@/platform/secondTap'
 import {
   appleMusicList,
   currentTrackDetails,
@@ -27,8 +26,6 @@ export function PlayButton({ release, previews }: { release: Release; previews: 
     dispatch(manageStopSoundTrack())
   }
   const play = () => {
-    // It would stop them at once.
-    dropSecondTap()
     dispatch(manageVideoStopTrack())
     dispatch(manageStopSoundTrack())
     dispatch(currentTrackDetails({ ...release.tracklist?.[0], trackIndex: 0 }))

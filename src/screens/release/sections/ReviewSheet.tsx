@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { TextField } from '@/components/forms/TextField'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
@@ -190,6 +191,7 @@ function ReviewForm({
   const colors = useThemeColors()
   // A sheet is drawn a moment after its screen, which is too late for the text of a field.
   const [comment, setComment] = useState(draft)
+  const save = useFinalPress(() => onSave(comment))
   return (
     <>
       <View style={[row, { paddingHorizontal: 4, borderBottomWidth: 1, borderColor: colors.borderLight }]}>
@@ -197,7 +199,7 @@ function ReviewForm({
         <Text role="heading" variant="F500S18" textAlign="center" flex={1}>
           {translate('RateReview')}
         </Text>
-        <HeaderButton label={translate('Save')} isBusy={isSaving} onPress={() => onSave(comment)} />
+        <HeaderButton label={translate('Save')} isBusy={isSaving} onPress={save} />
       </View>
       <BottomSheetKeyboardAwareScrollView
         bounces={false}

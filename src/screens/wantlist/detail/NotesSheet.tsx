@@ -3,6 +3,7 @@ import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -39,6 +40,7 @@ export function NotesSheet({ ref, releaseId, note, inset, onSave }: NotesSheetPr
     refused.delete(releaseId)
     ref.current?.close()
   })
+  const clear = useFinalPress(() => save(''), note)
 
   const title = translate(note ? 'EditNote' : 'AddNotes')
   const button = {
@@ -49,7 +51,7 @@ export function NotesSheet({ ref, releaseId, note, inset, onSave }: NotesSheetPr
   } as const
   const footer = (
     <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: inset }}>
-      <Button {...button} variant="outline" label={translate('Clear')} onPress={() => save('')} />
+      <Button {...button} variant="outline" label={translate('Clear')} onPress={clear} />
       <Button {...button} label={translate('Save')} loading={isSaving} onPress={() => save(shown.current)} />
     </View>
   )

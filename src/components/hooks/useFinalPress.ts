@@ -1,0 +1,33 @@
+import { NavigationContext } from '@react-navigation/native'
+import { use, useEffect, useRef } from 'react'
+import { lastLayerChange } from '@/components/routing/openLayers'
+import { DOUBLE_TAP } from '@/platform/doubleTap'
+
+/**
+ * For a press that can't be taken back, by finger, mouse or key. It is ignored until its button has stood in sight, with
+ * the same meaning, for the time of a double click, and each press begins that time anew.
+ *
+ * @param meaning what the press does and what moves its button, compared by content
+ * @param early what a press does that comes too early, and the time for which it is that
+ */
+export function useFinalPress<Args extends unknown[]>(
+  press: ((...args: Args) => unknown) | undefined,
+  meaning?: unknown,
+  early: { time?: number; press?: () => void } = {},
+) {
+  const screen = use(NavigationContext)
+  const since = useRef(Infinity)
+  const content = JSON.stringify(meaning)
+  useEffect(() => {
+    const begin = () => void (since.current = Date.now())
+    begin()
+    return screen?.addListener('focus', begin)
+  }, [screen, content])
+
+  return (...args: Args) => {
+    const inSight = Date.now() - Math.max(since.current, lastLayerChange())
+    since.current = Date.now()
+    if (inSight < (early.time ?? DOUBLE_TAP)) early.press?.()
+    else press?.(...args)
+  }
+}

@@ -1,0 +1,24 @@
+/** The time in which a second tap or click belongs to the first, in milliseconds. */
+export const DOUBLE_TAP = 500
+/** How far it may lie from the first. */
+const REACH = 30
+
+/** `label` is that of the control beneath, and tells whether a second tap meets the same one. */
+export type Tap = { x: number; y: number; time: number; label: string | undefined }
+
+let last: Tap | undefined
+
+export const noteTap = (tap: Tap) => void (last = tap)
+
+/** Whether the second tap of a double tap meets another control, which has come to lie there since. */
+export function isStray(tap: Tap): boolean {
+  if (last?.label === undefined || last.label === tap.label) return false
+  if (tap.time - last.time >= DOUBLE_TAP || Math.hypot(tap.x - last.x, tap.y - last.y) >= REACH) return false
+  last.time = tap.time
+  return true
+}
+
+/** For a screen or sheet that has come up, perhaps late: who taps again at that moment means what was there before. */
+export function noteArrival() {
+  if (last) last.time = Date.now()
+}

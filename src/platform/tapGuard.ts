@@ -1,0 +1,54 @@
+import type { GestureResponderEvent, ViewProps } from 'react-native'
+import { isStray, noteTap, type Tap } from './doubleTap'
+
+/** A touch that ends further from where it began is a swipe. */
+const STILL = 10
+
+type Props = { onClick?: unknown; accessibilityLabel?: string }
+
+/** What React keeps of a drawn view or text, as far as it is read here. It swaps two of them at each redrawing. */
+type Drawn = {
+  return: Drawn | null
+  child: Drawn | null
+  sibling: Drawn | null
+  alternate: Drawn | null
+  memoizedProps: Props | string | null
+  stateNode: { canonical?: { currentProps: Props } } | null
+}
+
+const propsOf = ({ stateNode }: Drawn) => stateNode?.canonical?.currentProps
+
+const textFrom = (drawn: Drawn | null | undefined): string =>
+  drawn
+    ? (typeof drawn.memoizedProps === 'string' ? drawn.memoizedProps : textFrom(drawn.child)) +
+      textFrom(drawn.sibling)
+    : ''
+
+function labelUnder(event: GestureResponderEvent) {
+  let drawn = (event as { _targetInst?: Drawn | null })._targetInst
+  while (drawn && !propsOf(drawn)?.onClick) drawn = drawn.return
+  if (!drawn) return undefined
+  const props = propsOf(drawn)
+  return (
+    props?.accessibilityLabel ?? textFrom((drawn.memoizedProps === props ? drawn : drawn.alternate)?.child)
+  )
+}
+
+let begun: Tap | undefined
+
+/** For the root view, which also hears touches on forms and dialogs. */
+export const tapGuard = {
+  onStartShouldSetResponderCapture(event) {
+    const { pageX: x, pageY: y } = event.nativeEvent
+    begun = { x, y, time: Date.now(), label: labelUnder(event) }
+    // Nobody gets the touch then. If this view took it, the list beneath could not be scrolled.
+    if (isStray(begun)) {
+      begun = undefined
+      event.stopPropagation()
+    }
+    return false
+  },
+  onTouchEnd({ nativeEvent: { pageX, pageY } }) {
+    if (begun && Math.hypot(pageX - begun.x, pageY - begun.y) < STILL) noteTap(begun)
+  },
+} satisfies ViewProps
