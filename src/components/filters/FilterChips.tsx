@@ -1,4 +1,11 @@
-import { Pressable, ScrollView } from 'react-native'
+import { useLayoutEffect, useRef, useState } from 'react'
+import {
+  Pressable,
+  ScrollView,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
 import { translate } from '@/i18n/translate'
 import { CloseCircle } from '@/icons'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -9,12 +16,12 @@ type FilterChipsProps = {
   onRemove: (key: string) => void
 }
 
-/**
- * The chosen values of a filter panel in one row; a tap removes one. The row is there without them too, or the first
- * one would push the list down while a finger is on its way to the next value.
- */
+const STRIP_HEIGHT = 61
+
+/** The chosen values of a filter panel in one row above its list; a tap removes one. */
 export function FilterChips({ chips, onRemove }: FilterChipsProps) {
   const colors = useThemeColors()
+  if (chips.length === 0) return null
   return (
     <ScrollView
       horizontal
@@ -22,9 +29,9 @@ export function FilterChips({ chips, onRemove }: FilterChipsProps) {
       style={{
         flexGrow: 0,
         flexShrink: 0,
-        minHeight: 61,
+        minHeight: STRIP_HEIGHT,
         borderBottomWidth: 1,
-        borderColor: chips.length > 0 ? colors.borderLight : 'transparent',
+        borderColor: colors.borderLight,
       }}
       contentContainerStyle={{ gap: 8, padding: 8 }}
     >
@@ -52,4 +59,32 @@ export function FilterChips({ chips, onRemove }: FilterChipsProps) {
       ))}
     </ScrollView>
   )
+}
+
+/**
+ * For the list below the chips. The first chip pushes it down and the last one lets it up again, so it scrolls by as
+ * much: a finger on its way to the next value must not meet another one.
+ */
+export function useSteadyList(hasChips: boolean) {
+  const listRef = useRef<ScrollView>(null)
+  const offset = useRef(0)
+  const hadChips = useRef(hasChips)
+  // As high as the list without chips, even a short content can be scrolled by the strip's height.
+  const [minHeight, setMinHeight] = useState(0)
+
+  useLayoutEffect(() => {
+    if (hadChips.current === hasChips) return
+    hadChips.current = hasChips
+    const change = hasChips ? STRIP_HEIGHT : -STRIP_HEIGHT
+    listRef.current?.scrollTo({ y: Math.max(0, offset.current + change), animated: false })
+  }, [hasChips])
+
+  return {
+    listRef,
+    minHeight,
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
+      setMinHeight(nativeEvent.layout.height + (hasChips ? STRIP_HEIGHT : 0)),
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      void (offset.current = nativeEvent.contentOffset.y),
+  }
 }

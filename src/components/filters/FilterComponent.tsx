@@ -10,7 +10,7 @@ import Animated, {
 import { FilterSection } from './FilterSection'
 import { facetLabel, toggleKey, type Selection } from './facetSelection'
 import { FilterButtons, ShowLessButton } from './FilterButtons'
-import { FilterChips } from './FilterChips'
+import { FilterChips, useSteadyList } from './FilterChips'
 import { FilterItem } from './FilterItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Rule } from '@/components/primitives/Rule'
@@ -107,6 +107,7 @@ export function FilterComponent({
 
   const removeChip = (key: string) => (entries.length === 1 ? clear() : setKeys(toggleKey(keys, key)))
 
+  const { listRef, minHeight, onLayout, onScroll } = useSteadyList(entries.length > 0)
   const hasButtons = showFooter && !isBottomSheet
   const List = isBottomSheet ? BottomSheetScrollView : Animated.ScrollView
 
@@ -123,9 +124,14 @@ export function FilterComponent({
       {resultView}
       <List
         style={{ flex: 1, marginBottom: hasButtons ? FOOTER_ROOM : 0 }}
-        contentContainerStyle={{ paddingBottom: FOOTER_ROOM }}
-        {...(!isBottomSheet && { onScroll: footer.onScroll, scrollEventThrottle: 16 })}
-        onLayout={({ nativeEvent }) => footer.listHeight.set(nativeEvent.layout.height)}
+        contentContainerStyle={{ minHeight, paddingBottom: FOOTER_ROOM }}
+        {...(isBottomSheet
+          ? { ref: listRef, onScroll }
+          : { onScroll: footer.onScroll, scrollEventThrottle: 16 })}
+        onLayout={(event) => {
+          onLayout(event)
+          footer.listHeight.set(event.nativeEvent.layout.height)
+        }}
       >
         {groups.map((group) => (
           <FilterSection

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useState, type ReactNod
 import { useWindowDimensions, View } from 'react-native'
 import { FilterSection } from '../FilterSection'
 import { facetLabel, toggleKey, type Selection } from '../facetSelection'
-import { FilterChips } from '../FilterChips'
+import { FilterChips, useSteadyList } from '../FilterChips'
 import { FilterItem } from '../FilterItem'
 import { Rule } from '@/components/primitives/Rule'
 import { Loader } from '@/components/loading/Loader'
@@ -80,6 +80,8 @@ export function FilterComponent({
     return parsed ? [{ ...parsed, key }] : []
   })
 
+  const { listRef, minHeight, onLayout, onScroll } = useSteadyList(chips.length > 0)
+
   useImperativeHandle(ref, () => ({
     getSelections: () => ({
       pendingItems: ticked,
@@ -127,9 +129,14 @@ export function FilterComponent({
             </>
           )}
           <BottomSheetScrollView
+            ref={listRef}
             style={{ flex: 1 }}
-            contentContainerStyle={{ paddingBottom: ROOM_FOR_FOOTER }}
-            onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > height / 2)}
+            contentContainerStyle={{ minHeight, paddingBottom: ROOM_FOR_FOOTER }}
+            onLayout={onLayout}
+            onScroll={(event) => {
+              onScroll(event)
+              setScrolled(event.nativeEvent.contentOffset.y > height / 2)
+            }}
           >
             {data.map((section) => {
               const isOpen = openSection ? openSection.title === section.title : !!section.open
