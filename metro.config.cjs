@@ -19,9 +19,18 @@ config.cacheVersion = JSON.stringify(
 
 // The checks of records speak English alone, so their messages in 50 other languages stay out.
 const otherLanguages = /[/\\]zod[/\\]v4[/\\]locales[/\\]index\.js$/
+
+// The bundler looks for each ending in turn, and would take `row.ts` before `row.web.tsx`. A platform's own file comes
+// first, whatever its ending, as in the tests.
+const ownFilesFirst = ({ sourceExts }, platform) => [
+  ...sourceExts.map((ending) => `${platform}.${ending}`),
+  ...sourceExts,
+]
+
 const { resolveRequest } = config.resolver
 config.resolver.resolveRequest = (context, name, platform) => {
-  const found = (resolveRequest ?? context.resolveRequest)(context, name, platform)
+  const request = platform ? { ...context, sourceExts: ownFilesFirst(context, platform) } : context
+  const found = (resolveRequest ?? context.resolveRequest)(request, name, platform)
   return found.type === 'sourceFile' && otherLanguages.test(found.filePath) ? { type: 'empty' } : found
 }
 

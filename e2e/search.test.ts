@@ -28,16 +28,17 @@ after(() => rmSync(folder, { recursive: true }))
 
 const app = prepareApp(['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`])
 
-/** How far down the list each tab stop is; 0 outside it. */
+/** How far down the list each tab stop is, after those above it. */
 async function tabThrough(page: Page, stops: number) {
   const places: number[] = []
   while (places.length < stops) {
     await page.keyboard.press('Tab')
     const place = await page.locator(':focus').evaluate((focused) => {
-      const list = focused.closest('[data-testid="tab-flat-list"]')
-      return list ? list.scrollTop + focused.getBoundingClientRect().top : 0
+      const list = focused.closest('[data-testid="search-results-list"]')
+      return list && list.scrollTop + focused.getBoundingClientRect().top
     })
-    places.push(place)
+    if (place !== null) places.push(place)
+    else assert.equal(places.length, 0, 'Tab left the list')
   }
   return places
 }
@@ -60,7 +61,11 @@ test('a text is searched, narrowed and sorted, and found again in the history', 
   await page.getByTestId('search-release-marketplace-button').first().waitFor()
   await button(page, 'Filters').click()
   await button(page, /^Genre/).click()
-  await page.getByRole('dialog').getByText('Funk / Soul').click()
+  const value = page.getByRole('menuitem', { name: /^Funk/ })
+  const place = await value.boundingBox()
+  await value.click()
+  await button(page, 'Remove Funk / Soul').waitFor()
+  assert.deepEqual(await value.boundingBox(), place, 'The first chip has moved the value')
   await button(page, 'Apply Filters').click()
   await button(page, /^Sort by/i).click()
   await page.getByRole('menuitem', { name: 'Most wanted' }).click()
@@ -147,7 +152,7 @@ test('a genre leads to the releases of a decade; a failed request is not "not fo
   await shown(page, /^[\d,]+ items$/)
   await assertAccessible(page)
   const added = page.waitForResponse((reply) => reply.request().method() === 'PUT')
-  await button(page, 'Actions menu').click()
+  await button(page, /^Actions menu/).click()
   await button(page, 'Add to Wantlist').click()
   assert.equal((await added).status(), 201)
 })
