@@ -68,6 +68,7 @@ test('previews sound, follow their controls, go on through the list and across t
   await silent()
   await button(sheet, 'Play').click()
   await button(sheet, 'MiniMize video player').click()
+  await button(bar, 'Maximize video player').and(page.locator(':focus')).waitFor()
 
   await page.getByRole('tab', { name: 'Collection' }).click()
   await sounding('3.wav', 1)

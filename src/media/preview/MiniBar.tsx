@@ -30,13 +30,12 @@ const DECISIVE = 40
 type MiniBarProps = {
   release: PlayingRecord
   playback: Playback
-  /** It stays mounted beneath the sheet, so that the keyboard's focus can return to it. */
-  isHidden: boolean
   onMaximize: () => void
   onClose: () => void
 }
 
-export function MiniBar({ release, playback, isHidden, onMaximize, onClose }: MiniBarProps) {
+/** It stays as it is beneath the sheet, so that the keyboard's focus can return to it. */
+export function MiniBar({ release, playback, onMaximize, onClose }: MiniBarProps) {
   const colors = useThemeColors()
   const sides = useSideInsets()
   const insets = useSafeAreaInsets()
@@ -53,7 +52,6 @@ export function MiniBar({ release, playback, isHidden, onMaximize, onClose }: Mi
         styles.bar,
         sides,
         {
-          display: isHidden ? 'none' : 'flex',
           bottom: tabBarHeight + (IS_IOS ? 30 : insets.bottom),
           backgroundColor: colors.backgroundDefault,
           borderColor: colors.borderLight,

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BaseSheet } from '@/components/sheets/BaseSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -30,18 +30,10 @@ export function MusicPlayer({
   const { top } = useSafeAreaInsets()
   const { reduceMotionEnabled } = useScrollRefs()
   const sheet = useRef<SheetHandle>(null)
-  const [mode, setMode] = useState<'mini' | 'full'>('mini')
 
-  const maximize = () => {
-    setMode('full')
-    sheet.current?.open()
-  }
-  const minimize = () => {
-    setMode('mini')
-    sheet.current?.close()
-  }
+  const minimize = () => sheet.current?.close()
   const close = () => {
-    sheet.current?.close()
+    minimize()
     dispatch(manageStopSoundTrack())
   }
 
@@ -51,8 +43,7 @@ export function MusicPlayer({
         <MiniBar
           release={release}
           playback={playback}
-          isHidden={mode === 'full'}
-          onMaximize={maximize}
+          onMaximize={() => sheet.current?.open()}
           onClose={close}
         />
       )}
@@ -65,7 +56,6 @@ export function MusicPlayer({
         activeOffsetY={[-10, 10]}
         failOffsetX={[-5, 5]}
         backdropComponent={PlayerBackdrop}
-        onClose={() => setMode('mini')}
       >
         <FullPlayer
           release={release}
