@@ -24,6 +24,8 @@ type RenderSideCharBarProps = {
   rowsBefore?: number
   /** For how long a letter stays highlighted after the finger has left it. */
   highlightTime?: number
+  /** Leaves the strip empty. It keeps its width, so that the rows beside it do. */
+  isEmpty?: boolean
 }
 
 /** The letters beside a long list: a touch, or a finger that glides over them, takes the list to that section. */
@@ -33,6 +35,7 @@ export function RenderSideCharBar({
   letterRule = COLLECTION_LETTERS,
   rowsBefore = 2,
   highlightTime = 1500,
+  isEmpty = false,
 }: RenderSideCharBarProps) {
   const [place, setPlace] = useState(0)
   const [isTouched, setTouched] = useState(false)
@@ -81,27 +84,29 @@ export function RenderSideCharBar({
     touch(event)
   }
 
+  const controls = {
+    ...adjustableProps({
+      label: `Go to ${displayedSections[place]?.title ?? ''}`,
+      value: place,
+      maximum: displayedSections.length - 1,
+      change: (by) => goTo(place + by),
+    }),
+    onStartShouldSetResponder: () => true,
+    onMoveShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: beginTouch,
+    onResponderMove: touch,
+    onResponderRelease: leave,
+    onResponderTerminate: leave,
+  }
+
   return (
     <View
       // A hidden screen has no height.
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setRoom(layout.height)}
       style={{ maxWidth: 50, justifyContent: 'center', overflow: 'hidden' }}
     >
-      <View
-        {...adjustableProps({
-          label: `Go to ${displayedSections[place]?.title ?? ''}`,
-          value: place,
-          maximum: displayedSections.length - 1,
-          change: (by) => goTo(place + by),
-        })}
-        onStartShouldSetResponder={() => true}
-        onMoveShouldSetResponder={() => true}
-        onResponderTerminationRequest={() => false}
-        onResponderGrant={beginTouch}
-        onResponderMove={touch}
-        onResponderRelease={leave}
-        onResponderTerminate={leave}
-      >
+      <View {...(isEmpty ? { 'aria-hidden': true, style: { opacity: 0 } } : controls)}>
         {displayedSections.map(({ title, data }, index) => (
           <AlphabetSideBarItem
             key={index}

@@ -87,3 +87,13 @@ test('of 50,000 copies only those near the screen are drawn', () => {
   expect(screen.getByTestId('collection-release-card-10002')).toBeOnTheScreen()
   expect(screen.queryByTestId('collection-release-card-1')).toBeNull()
 })
+
+test('letters stand beside the list, but not while it is checked or refreshed', () => {
+  show(stored)
+  expect(screen.getByLabelText('Go to A')).toBeOnTheScreen()
+  for (const busy of [{ isSyncing: true }, { refreshing: true }]) {
+    screen.unmount()
+    show({ ...stored, loadingStates: { ...idle, ...busy } })
+    expect(screen.queryByLabelText('Go to A')).toBeNull()
+  }
+})

@@ -109,7 +109,6 @@ export function CollectionList({
   if (syncStatus.error && rawDataCount === 0) {
     return <ErrorView message={syncStatus.error} onRetry={onRefresh} />
   }
-  // It stays during a refresh: the rows would change their width without it.
   const hasAlphabetBar = Platform.OS !== 'android' && hasHeaders && rows.length > 0 && areAllThere
 
   return (
@@ -160,7 +159,11 @@ export function CollectionList({
           />
         )}
         {hasAlphabetBar ? (
-          <RenderSideCharBar flatlistRef={flatlistRef} sectionedData={sectionedData} />
+          <RenderSideCharBar
+            flatlistRef={flatlistRef}
+            sectionedData={sectionedData}
+            isEmpty={isSyncing || refreshing}
+          />
         ) : (
           <View style={{ width: 16 }} />
         )}

@@ -3,9 +3,13 @@ import { RenderSideCharBar } from '@/components/lists/RenderSideCharBar'
 
 const LETTERS: LetterRule = { most: 26, hasWholeSteps: true }
 
-type Props = { scrollViewRef: ScrollableList; sectionedData: { data: readonly ListSection[] } }
+type Props = {
+  scrollViewRef: ScrollableList
+  sectionedData: { data: readonly ListSection[] }
+  isEmpty: boolean
+}
 
-export function RenderWantlistSideCharBar({ scrollViewRef, sectionedData }: Props) {
+export function RenderWantlistSideCharBar({ scrollViewRef, sectionedData, isEmpty }: Props) {
   return (
     <RenderSideCharBar
       flatlistRef={scrollViewRef}
@@ -13,6 +17,7 @@ export function RenderWantlistSideCharBar({ scrollViewRef, sectionedData }: Prop
       letterRule={LETTERS}
       rowsBefore={1}
       highlightTime={200}
+      isEmpty={isEmpty}
     />
   )
 }

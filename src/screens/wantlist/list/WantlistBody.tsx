@@ -60,7 +60,6 @@ export function WantlistBody({
   // Stored entries that nothing hides are on their way to the list.
   const isLoaderShown =
     rowCount === 0 && (progress.shouldShowLoader || loading || (totalCount > 0 && !isNarrowed))
-  // It stays during a refresh: the rows would change their width without it.
   const hasAlphabetBar = Platform.OS !== 'android' && rowCount > 0
 
   if (error && totalCount === 0) return <ErrorView message={error} onRetry={onRefresh} />
@@ -100,7 +99,11 @@ export function WantlistBody({
           />
         )}
         {hasAlphabetBar ? (
-          <RenderWantlistSideCharBar scrollViewRef={scrollViewRef} sectionedData={sectionedData} />
+          <RenderWantlistSideCharBar
+            scrollViewRef={scrollViewRef}
+            sectionedData={sectionedData}
+            isEmpty={isSyncing || isRefreshing}
+          />
         ) : (
           <View style={{ width: 16 }} />
         )}
