@@ -1,3 +1,18 @@
+/** Other keyboards have digits, points and commas of their own, such as "٣", "３" and "٫". */
+const MARKS: Record<string, string> = { '٫': '.', '．': '.', '٬': ',', '，': ',' }
+const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code))
+
+/** The digits of any script follow each other, from its zero on. */
+function digitAt(code: number) {
+  let zero = code
+  while (isDigit(zero - 1)) zero--
+  return String((code - zero) % 10)
+}
+
+/** A typed number with the digits, the point and the commas of English. */
+export const inPlainDigits = (typed: string) =>
+  typed.replace(/[٫．٬，]|(?!\d)\p{Nd}/gu, (sign) => MARKS[sign] ?? digitAt(sign.codePointAt(0)!))
+
 /** "1,234" and "1,234.50". No thousands start with a zero: "0,125" is a mistake, not 125. */
 const GROUPED = /^[1-9]\d{0,2}(,\d{3})+(\.\d{0,2})?$/
 /** "12,5", "1,234,50" and "1.234,50". */
@@ -11,7 +26,7 @@ const PLAIN = /^(\d+(\.\d{0,2})?|\.\d{1,2})$/
  * thousands with it. Undefined for a text that is no amount, or could be two.
  */
 export function readAmount(typed: string): string | undefined {
-  const text = typed.trim()
+  const text = inPlainDigits(typed).trim()
   if (PLAIN.test(text)) return text
   if (GROUPED.test(text)) return text.replaceAll(',', '')
   const [, whole = '', cents] = DECIMAL_COMMA.exec(text) ?? []

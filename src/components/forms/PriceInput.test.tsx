@@ -15,6 +15,7 @@ test.each([
   ['-5', false, '-5'],
   ['$1,200.00', true, '1,200.00'],
   ['1.2.3', true, '1.23'],
+  ['٣٫٥ €', true, '٣٫٥'],
 ])('%s typed key by key (filtered: %s) shows as %s', (keys, isFiltered, shown) => {
   render(<Field isFiltered={isFiltered} />, { wrapper: ThemeProvider })
   const field = () => screen.getByTestId('price')

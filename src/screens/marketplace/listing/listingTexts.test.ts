@@ -11,6 +11,8 @@ test.each([
   ['20', tooHigh],
   ['1,250', tooHigh],
   ['', invalid],
+  ['0', invalid],
+  ['0.00', invalid],
   ['5.', invalid],
   ['.5', invalid],
   ['1,2,3', invalid],

@@ -22,7 +22,7 @@ export const totalLine = ({ price, shipping_price }: Prices) =>
 /** The amount that was typed as an offer, or why it is none. */
 export function readOffer(typed: string, listPrice = Infinity): { amount: number } | { refusal: string } {
   const text = readAmount(typed) ?? ''
-  if (!Regex.numberRegex.test(text)) return { refusal: 'Please enter a valid price.' }
+  if (!Regex.numberRegex.test(text) || Number(text) === 0) return { refusal: 'Please enter a valid price.' }
   const amount = Number(text)
   return amount < listPrice
     ? { amount }

@@ -18,6 +18,7 @@ test.each<[string, Partial<EditForm>, Record<string, unknown>]>([
   ['an emptied price', { price: '' }, {}],
   ['an emptied weight', { usesDefaultWeight: false, weight: '' }, { weight: 'auto' }],
   ['a weight', { usesDefaultWeight: false, weight: '180' }, { weight: '180' }],
+  ['a weight in other digits', { usesDefaultWeight: false, weight: '١٨٠' }, { weight: '180' }],
   ['notes', { comments: '' }, { comments: '' }],
 ])('the seller types %s', (_, typed, handedOver) => {
   expect(editFaultOf(typed)).toBeUndefined()

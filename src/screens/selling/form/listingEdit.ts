@@ -4,7 +4,7 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
 import { userMap } from '@/core/userMap'
 import type { Listing, ListingEdit } from '@/state/records'
-import { readAmount } from '@/utils/readAmount'
+import { inPlainDigits, readAmount } from '@/utils/readAmount'
 import { isAboveZero, isWeight, type ListingForm } from './listingForm'
 
 export type EditParams = NonNullable<RouteParams['EDIT_INVENTORY']>
@@ -71,6 +71,8 @@ export function editOf(changes: Partial<EditForm>, values: EditForm): Partial<Li
   return {
     ...others,
     ...(price && { price: Number(readAmount(price)) }),
-    ...(hasNewWeight && { weight: (!values.usesDefaultWeight && values.weight.trim()) || 'auto' }),
+    ...(hasNewWeight && {
+      weight: (!values.usesDefaultWeight && inPlainDigits(values.weight).trim()) || 'auto',
+    }),
   }
 }

@@ -26,6 +26,7 @@ test.each([
 test.each([
   ['untouched', [], 'auto'],
   ['typed', [withWeight('250')], 250],
+  ['typed in other digits', [withWeight('٢٥٠')], 250],
   ['0 while the default counts', [withWeight('0')], 'auto'],
   ['typed, and then the default again', [withWeight('250'), withDefaultWeight(true)], 'auto'],
   ['neither typed nor the default', [withDefaultWeight(false)], 0],

@@ -1,5 +1,5 @@
 import type { NewListing } from '@/state/records'
-import { readAmount } from '@/utils/readAmount'
+import { inPlainDigits, readAmount } from '@/utils/readAmount'
 
 /** What a seller has filled in, as typed. */
 export type ListingForm = Required<Omit<NewListing, 'weight' | 'format_quantity'>> & {
@@ -31,7 +31,9 @@ export function formOf(listing?: NewListing): ListingForm {
   }
 }
 
-export const isAboveZero = (text: string) => Number.isFinite(Number(text)) && Number(text) > 0
+const numberIn = (text: string) => Number(inPlainDigits(text))
+
+export const isAboveZero = (text: string) => Number.isFinite(numberIn(text)) && numberIn(text) > 0
 
 /** In "1.200" the point groups thousands, as in an amount of money. It does not mean 1.2 grams. */
 export const isWeight = (text: string) => isAboveZero(text) && readAmount(text) !== undefined
@@ -51,7 +53,7 @@ export const withDefaultWeight = (usesDefaultWeight: boolean) => ({
 export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_condition }: ListingForm) {
   if (!isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
   // A number beside the ticked box does not count, but a text such as "350 g" was meant to.
-  const isRead = usesDefaultWeight ? Number.isFinite(Number(weight)) : !weight || isWeight(weight)
+  const isRead = usesDefaultWeight ? Number.isFinite(numberIn(weight)) : !weight || isWeight(weight)
   if (!isRead) return 'PleaseEnterValidWeight'
   if (!condition) return 'PleaseEnterMediaCondition'
   if (!sleeve_condition) return 'PleaseEnterSleeveCondition'
@@ -61,6 +63,6 @@ export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_co
 export const listingOf = ({ usesDefaultWeight, weight, ...values }: ListingForm): NewListing => ({
   ...values,
   price: readAmount(values.price) ?? '',
-  weight: usesDefaultWeight ? 'auto' : Number(weight),
+  weight: usesDefaultWeight ? 'auto' : numberIn(weight),
   format_quantity: 'auto',
 })
