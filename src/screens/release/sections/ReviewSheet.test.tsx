@@ -35,3 +35,18 @@ test('a review that is still being sent when its page is opened again goes out o
   expect(onPosted).toHaveBeenCalledTimes(1)
   expect(requests).toEqual([])
 })
+
+test.each([
+  ['These nine words are one less than it needs', 'now'],
+  ['音が良い。', 'これは素晴らしいレコードです。音がとても良い。'],
+  ['เสียงดีมาก', 'แผ่นเสียงนี้เสียงดีมาก บรรจุภัณฑ์สวยงามและส่งเร็วมาก'],
+])('"%s" is too short, and with "%s" it can be sent', async (start, rest) => {
+  await openSheet(() => {})
+  const field = () => screen.getByLabelText('Review')
+  fireEvent.changeText(field(), start)
+  await save()
+  expect(requests).toEqual([])
+  fireEvent.changeText(field(), `${start} ${rest}`)
+  await save()
+  await act(() => answer(201, { id: 1 }))
+})

@@ -17,7 +17,12 @@ import type { ReviewPlace } from './ReviewCard'
 import { row } from './Section'
 
 const TOO_SHORT = 'Please write a review that is at least ten words long.'
-const isLongEnough = (text: string) => text.trim().split(/\s+/).length >= 10
+/**
+ * Some languages have no blanks between words. About two signs of Chinese and Japanese make one, and four letters of
+ * Thai, Lao, Burmese and Khmer.
+ */
+const UNSPACED_WORD = /[\u3040-\u30ff\u3400-\u9fff]{1,2}|[\u0e00-\u0eff\u1000-\u109f\u1780-\u17ff]{1,4}/g
+const isLongEnough = (text: string) => text.replace(UNSPACED_WORD, ' $&').trim().split(/\s+/).length >= 10
 
 const places = {
   release: { height: '67%', keepsDraft: true, endsError: isLongEnough },
