@@ -50,6 +50,11 @@ export function MessageDetails() {
   const leave = () => {
     if (navigation.isFocused()) goBack()
   }
+  const report = async () => {
+    await update([id], { spam: !isSpam })
+    // The menu offers what the message's folder allows. Another message may be open by now.
+    if (navigation.isFocused()) retry()
+  }
   const markUnread = () => void update([id], { read: false }).then(() => isUncovered() && leave())
   const reply = () => {
     void logEvent(Event.INBOX_MESSAGE_CLICK_REPLY)
@@ -107,12 +112,7 @@ export function MessageDetails() {
         </TabScrollView>
       )}
       <ActionSheet ref={menu} title={translate('ActionsMenu')} actions={actions} />
-      <SpamQuestion
-        ref={spam}
-        isSpam={isSpam}
-        closesOnVeil
-        onConfirm={() => void update([id], { spam: !isSpam })}
-      />
+      <SpamQuestion ref={spam} isSpam={isSpam} closesOnVeil onConfirm={() => void report()} />
       <MessageSheet ref={replySheet} />
     </Page>
   )

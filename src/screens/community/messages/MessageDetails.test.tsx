@@ -1,0 +1,37 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import type { Message } from '@/state/records'
+import { answer } from '@/state/testServer'
+import { MessageDetails } from './MessageDetails'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('./NoticeView', () => ({ NoticeView: () => null }))
+
+const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!)
+
+test('a message that was reported as spam can then be taken back, not reported again', async () => {
+  const item: Message = {
+    id: 1,
+    folder: 'inbox',
+    type: 'user-message',
+    subject: 'Offer',
+    body: '',
+    timestamp: '2026-01-01',
+    read: true,
+    from_user: { username: 'ann' },
+  }
+  await renderScreen(MessageDetails, {
+    route: ROUTES.MESSAGES_DETAILS,
+    params: { item, activeTab: 'Inbox' },
+    user: 'me',
+  })
+  press('Actions menu')
+  for (let step = 0; step < 3; step++) press('Report as spam')
+  await act(() => answer(204))
+  await act(() => answer(200, { ...item, folder: 'spam' }))
+  press('Actions menu')
+  screen.getByText('Not Spam')
+  expect(screen.queryByText('Report as spam')).toBeNull()
+})
