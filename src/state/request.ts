@@ -66,7 +66,7 @@ type Row<Args extends unknown[], Body, Result> = {
   result?: (reply: Reply<Body>) => Result
   /** Writes: finds out what became of one whose reply was lost. If it was carried out, that is a success. */
   inDoubt?: Doubt<Args>
-  /** Shows a banner after a refusal: the service's message, or the given text. */
+  /** Shows a banner after a refusal: the service's message, with the given text above it. */
   banner?: true | string | ((failed: Failed<Args>) => boolean)
   /** Runs on failure, also an unclear one; `dispatch` resolves to its value. */
   failed?: (failed: Failed<Args>) => Result | undefined
@@ -189,7 +189,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const failed = { dispatch, error, args, end }
     const text = end === 'refused' && (typeof row.banner === 'function' ? row.banner(failed) : row.banner)
     if (text === true) showFailure(error)
-    else if (text) showErrorMessage(text)
+    else if (text) showErrorMessage(text, failureMessage(error))
     return row.failed?.(failed)
   }
 

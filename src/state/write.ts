@@ -11,6 +11,9 @@ import { showBanner } from '@/utils/banners'
  */
 export type End = 'done' | 'refused' | 'unclear'
 
+/** Whether the record should be read again, which may have been changed elsewhere. Not after a sign-out. */
+export const hasFailed = (end: End | undefined) => end === 'refused' || end === 'unclear'
+
 /** How to find out what became of a write whose reply was lost. */
 export type Doubt<Args = void> = {
   /** Where users can look themselves, as it stands after "Please check": "your cart". */

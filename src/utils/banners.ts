@@ -16,7 +16,9 @@ export const showBanner = (
   duration = kinds[content.type].duration,
 ) => banner.show({ ...content, ...kinds[content.type], duration, color: colors.white })
 
-export const showErrorMessage = (message = GENERAL_ERROR) => showBanner({ type: 'danger', message })
+/** `reason`: the service's own words for it. */
+export const showErrorMessage = (message = GENERAL_ERROR, reason?: string) =>
+  showBanner({ type: 'danger', message, description: reason })
 export const showSuccessMessage = (message = 'Successfully Saved', duration?: number) =>
   showBanner({ type: 'success', message }, duration)
 export const showInfoMessage = (message = 'Info') => showBanner({ type: 'info', message })

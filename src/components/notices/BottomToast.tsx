@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { CheckNewIcon, ExclamationNewIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 import { announce } from '@/components/primitives/accessibilityProps'
+import { joined } from '@/utils/joined'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { RingedIcon } from './RingedIcon'
 import { Text } from '@/components/primitives/Text'
@@ -29,6 +30,8 @@ type BottomToastProps = {
   message: string
   /** Anything but "success" looks like an error. */
   variant?: string
+  /** Stands below the message. */
+  reason?: string
   /** Milliseconds until it closes by itself. */
   removeAfter?: number
   /** Called once the toast has slid out; take it off the screen here. */
@@ -40,6 +43,7 @@ type BottomToastProps = {
 export function BottomToast({
   message,
   variant = 'success',
+  reason,
   removeAfter,
   onPress,
   wrapperStyle,
@@ -60,7 +64,7 @@ export function BottomToast({
 
   const closeLatest = useEffectEvent(close)
   const open = useEffectEvent(() => {
-    announce(message)
+    announce(joined(', ', message, reason))
     offset.set(withTiming(0, SLIDE))
     opacity.set(withTiming(1, SLIDE))
     return setTimeout(() => closeLatest(), removeAfter || 3000)
@@ -98,9 +102,16 @@ export function BottomToast({
       ]}
     >
       <RingedIcon color={colors[ink]}>{icon}</RingedIcon>
-      <Text variant="F500S16" color={ink} flex={1} marginStart="s" paddingVertical="sm">
-        {message}
-      </Text>
+      <View style={{ flex: 1, marginStart: 8, paddingVertical: 12 }}>
+        <Text variant="F500S16" color={ink}>
+          {message}
+        </Text>
+        {!!reason && (
+          <Text variant="F400S14lh20" color={ink}>
+            {reason}
+          </Text>
+        )}
+      </View>
       <CloseButton size={16} color={colors[ink]} onPress={close} />
     </Animated.View>
   )

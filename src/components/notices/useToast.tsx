@@ -12,12 +12,17 @@ export type ShowToast = (message: string, variant?: 'success' | 'error', reason?
  */
 export function useToast(removeAfter?: number) {
   const navigation = useNavigation()
-  const [shown, setShown] = useState<{ message: string; variant?: 'success' | 'error'; count: number }>()
+  const [shown, setShown] = useState<{
+    message: string
+    variant?: 'success' | 'error'
+    reason?: string
+    count: number
+  }>()
 
   const showToast: ShowToast = (message, variant, reason) => {
     if (variant === 'error' && !navigation.isFocused())
       return showBanner({ type: 'danger', message, description: reason })
-    setShown((last) => ({ message, variant, count: (last?.count ?? 0) + 1 }))
+    setShown((last) => ({ message, variant, reason, count: (last?.count ?? 0) + 1 }))
   }
 
   const toast = shown && (
@@ -25,6 +30,7 @@ export function useToast(removeAfter?: number) {
       key={shown.count}
       message={shown.message}
       variant={shown.variant}
+      reason={shown.reason}
       removeAfter={removeAfter}
       onPress={() => setShown(undefined)}
     />

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { banner } from '@/platform/banner'
 import { links } from '@/platform/links'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -44,6 +45,17 @@ test('a status goes out in the service’s own words, and not again once it is n
   expect(screen.queryByText('Set shipping')).toBeNull()
   await press('Update status')
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled()
+})
+
+test('an order that was cancelled elsewhere says why its status stays, and shows what it is now', async () => {
+  const show = jest.spyOn(banner, 'show')
+  await open({ status: 'New Order', next_status: ['New Order', 'Invoice Sent'] })
+  for (const text of ['Update status', 'Invoice Sent', 'Apply']) await press(text)
+  await act(() => answer(422, { message: 'The buyer has cancelled.' }))
+  expect(show.mock.lastCall).toMatchObject([{ description: 'The buyer has cancelled.' }])
+  await act(() => answer(200, { id: '5', status: BY_BUYER, next_status: [] }))
+  screen.getByText(BY_BUYER)
+  expect(screen.queryByText('Apply')).toBeNull()
 })
 
 test('a refund is made on the web site, and the way back reloads the order', async () => {

@@ -122,13 +122,20 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
           <BuyerFeedbackSheet
             sheet={feedbackRef}
             order={order}
+            onFailed={sale.reload}
             onDone={() => {
               written()
               feedbackToast.showToast(`${translate('FeedbackSentTo')} ${order.buyer?.username ?? ''}`)
             }}
           />
-          <ShippingSheet sheet={shippingRef} order={order} onDone={written} />
-          <StatusSheet sheet={statusRef} order={order} isRefundable={isRefundable} onDone={written} />
+          <ShippingSheet sheet={shippingRef} order={order} onDone={written} onFailed={sale.reload} />
+          <StatusSheet
+            sheet={statusRef}
+            order={order}
+            isRefundable={isRefundable}
+            onDone={written}
+            onFailed={sale.reload}
+          />
           {messageToast.toast}
           {feedbackToast.toast}
         </>

@@ -133,8 +133,8 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
               )}
               <Help purchase={purchase} hasLinks={!isJustPaid} />
             </SaleScrollView>
-            <SellerFeedbackSheet sheet={feedbackSheet} id={id} onDone={sale.reload} />
-            <ReportSheet sheet={reportSheet} id={id} onDone={sale.reload} />
+            <SellerFeedbackSheet sheet={feedbackSheet} id={id} onEnd={sale.reload} />
+            <ReportSheet sheet={reportSheet} id={id} onEnd={sale.reload} />
             {toast}
           </>
         )

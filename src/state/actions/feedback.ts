@@ -1,7 +1,7 @@
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import type { FeedbackCount, FeedbackDetails, FeedbackRating, Identifier } from '../records'
-import { get, post, request, type Paging } from '../request'
+import { get, givesEnd, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { hasValue } from '../write'
@@ -69,4 +69,5 @@ export const addFeedback = request({
     },
   },
   banner: 'Failed to submit review.',
+  ...givesEnd,
 })

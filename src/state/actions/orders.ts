@@ -2,7 +2,7 @@ import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import { messageIn } from '../api/saleMessages'
 import type { Identifier, MarketplaceOrder } from '../records'
-import { get, post, request, type Paging } from '../request'
+import { get, givesEnd, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { hasValue } from '../write'
@@ -60,6 +60,7 @@ export const addShipping = request({
       hasValue((await readOrder(id)).shipping?.value, Number(shipping)),
   },
   banner: 'Failed to set shipping.',
+  ...givesEnd,
 })
 
 export const setOrderStatus = request({
@@ -75,6 +76,7 @@ export const setOrderStatus = request({
     isDone: async ([{ id }, { status }]) => hasValue((await readOrder(id)).status, status),
   },
   banner: 'Failed to set order status.',
+  ...givesEnd,
 })
 
 const messagesPath = (id: Identifier) => address('/marketplace/orders/{id}/messages', { id })

@@ -2,7 +2,7 @@ import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import { messageIn } from '../api/saleMessages'
 import type { Identifier, MarketplacePurchase } from '../records'
-import { get, post, request, type Paging } from '../request'
+import { get, givesEnd, post, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 
@@ -94,5 +94,6 @@ export const reportSellerNotResponding = request({
     },
   },
   banner: 'Failed to submit Seller Not Responding report.',
+  ...givesEnd,
 })
 export const postSellerNotRespondingReportSuccess = action('SELLER_NOT_RESPONDING_REPORT_SUCCESS')

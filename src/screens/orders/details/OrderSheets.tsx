@@ -1,4 +1,4 @@
-import { useState, type RefObject } from 'react'
+import { useEffect, useState, type RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
@@ -19,10 +19,11 @@ import { addFeedback } from '@/state/actions/feedback'
 import { addShipping, setOrderStatus } from '@/state/actions/orders'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
+import { hasFailed } from '@/state/write'
 import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
 import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
-import { REFUND, refundPage, statusChoices } from './orderRules'
+import { canSetShipping, canSetStatus, REFUND, refundPage, statusChoices } from './orderRules'
 
 // The seller's three writes. Each sheet keeps its entries from one opening to the next.
 
@@ -31,9 +32,11 @@ type OrderSheetProps = {
   order: MarketplaceOrder
   /** The service has taken the write. */
   onDone: () => void
+  /** It has not, or nobody knows: the order may have been changed elsewhere. */
+  onFailed: () => void
 }
 
-export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetProps) {
+export function BuyerFeedbackSheet({ sheet, order: { id }, onDone, onFailed }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   const sent = () => {
     unsentFeedback.delete(id)
@@ -41,7 +44,9 @@ export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetP
   }
   const [send, isSending] = useOneAtATime(async (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
-    if (id) await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, sent))
+    if (!id) return
+    const end = await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, sent))
+    if (hasFailed(end)) onFailed()
   })
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>
@@ -56,7 +61,7 @@ export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetP
   )
 }
 
-export function ShippingSheet({ sheet, order, onDone }: OrderSheetProps) {
+export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   const [price, setPrice] = useState('')
   const { id } = order
@@ -70,8 +75,9 @@ export function ShippingSheet({ sheet, order, onDone }: OrderSheetProps) {
     if (!id) return
     const written = dispatch(addShipping({ id }, { shipping }, onDone))
     void logEvent(AnalyticsGeneralEventKey.ORDER_SHIPPING_FEE_SET, { item_id: id })
-    await written
+    if (hasFailed(await written)) onFailed()
   })
+  useClosingWhen(!canSetShipping(order), sheet)
 
   return (
     <Sheet
@@ -120,6 +126,7 @@ export function StatusSheet({
   order,
   isRefundable,
   onDone,
+  onFailed,
 }: OrderSheetProps & { isRefundable: boolean }) {
   const dispatch = useAppDispatch()
   const [status, setStatus] = useState('')
@@ -135,8 +142,9 @@ export function StatusSheet({
     }
     const written = dispatch(setOrderStatus({ id }, { status }, onDone))
     void logEvent(AnalyticsGeneralEventKey.ORDER_UPDATE_STATUS, { item_id: id, content: status })
-    await written
+    if (hasFailed(await written)) onFailed()
   })
+  useClosingWhen(!canSetStatus(order, isRefundable), sheet)
 
   // The last choice may no longer be offered, and must not be sent unseen.
   const isChosen = choices.some(({ value }) => value === status)
@@ -161,6 +169,13 @@ export function StatusSheet({
       </View>
     </Sheet>
   )
+}
+
+/** For what the order no longer allows, as when the buyer has cancelled it meanwhile. */
+function useClosingWhen(isOver: boolean, sheet: OrderSheetProps['sheet']) {
+  useEffect(() => {
+    if (isOver) sheet.current?.close()
+  }, [isOver, sheet])
 }
 
 type ApplyButtonProps = { isReady: boolean; isSending: boolean; onPress: () => void }

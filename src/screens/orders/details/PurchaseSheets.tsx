@@ -10,6 +10,7 @@ import { translate } from '@/i18n/translate'
 import { reportSellerNotResponding } from '@/state/actions/purchases'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, Identifier } from '@/state/records'
+import { hasFailed } from '@/state/write'
 import { TextButton } from '../parts'
 import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
 import { useSubmitFeedback } from './useSubmitFeedback'
@@ -17,18 +18,19 @@ import { useSubmitFeedback } from './useSubmitFeedback'
 type PurchaseSheetProps = {
   sheet: RefObject<SheetHandle | null>
   id: Identifier | undefined
-  /** The service has taken the write. */
-  onDone: () => void
+  /** The write has ended, well or not: the purchase may have changed. */
+  onEnd: () => void
 }
 
 /** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
-export function SellerFeedbackSheet({ sheet, id, onDone }: PurchaseSheetProps) {
+export function SellerFeedbackSheet({ sheet, id, onEnd }: PurchaseSheetProps) {
   const close = () => sheet.current?.close()
-  const { submit, loading } = useSubmitFeedback(id, () => {
+  const sent = () => {
     unsentFeedback.delete(id)
     close()
-    onDone()
-  })
+    onEnd()
+  }
+  const { submit, loading } = useSubmitFeedback(id, sent, onEnd)
   const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
     submit(rating, comment)
@@ -41,13 +43,13 @@ export function SellerFeedbackSheet({ sheet, id, onDone }: PurchaseSheetProps) {
 }
 
 /** Asks before a seller who does not respond is reported. */
-export function ReportSheet({ sheet, id, onDone }: PurchaseSheetProps) {
+export function ReportSheet({ sheet, id, onEnd }: PurchaseSheetProps) {
   const dispatch = useAppDispatch()
   const close = () => sheet.current?.close()
-  const sendReportButtonHandler = useFinalPress(() => {
+  const sendReportButtonHandler = useFinalPress(async () => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_NOT_RESPONDING, { item_id: id })
-    if (id) void dispatch(reportSellerNotResponding({ id }, onDone))
     close()
+    if (id && hasFailed(await dispatch(reportSellerNotResponding({ id }, onEnd)))) onEnd()
   })
   const title = translate('SellerNotRespondingReportTitle')
   return (

@@ -1,5 +1,7 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
+import * as navigate from '@/components/routing/navigate'
+import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
 import { store } from '@/state/store'
@@ -7,9 +9,8 @@ import { answer, requests } from '@/state/testServer'
 import { SelfInventoryDetails } from './SelfInventoryDetails'
 
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
-jest.mock('@/components/notices/BottomToast', () => ({ BottomToast: () => null }))
 
-const listing = (id: number, title: string) => ({ id, status: 'For Sale', release: { title } })
+const listing = (id: number, title: string, status = 'For Sale') => ({ id, status, release: { title } })
 
 const open = (prepare?: () => unknown) =>
   renderScreen(SelfInventoryDetails, {
@@ -18,6 +19,8 @@ const open = (prepare?: () => unknown) =>
     user: 'ann',
     prepare,
   })
+
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 
 test('another listing in the slice is never drawn; the page loads its own again', async () => {
   await open()
@@ -43,4 +46,29 @@ test('a page that is opened during a save of its listing can be edited once it s
   await act(() => answer(200, listing(1, 'After')))
   screen.getByText('After')
   expect(screen.getByRole('button', { name: 'Edit listing details' })).toBeEnabled()
+})
+
+test('a copy that was sold meanwhile is shown as sold, and not removed', async () => {
+  requests.length = 0
+  await open()
+  await act(() => answer(200, listing(1, 'Mine')))
+  await press('Delete')
+  await press('Delete')
+  await act(() => answer(200, listing(1, 'Mine', 'Sold')))
+  screen.getByText('Status: Sold')
+  expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
+})
+
+test('a change that is refused says why, and the listing is read again', async () => {
+  requests.length = 0
+  const openForm = jest.spyOn(navigate, 'openScreen').mockReturnValue()
+  await open()
+  await act(() => answer(200, listing(1, 'Mine')))
+  await press('Update status')
+  const params = openForm.mock.lastCall?.[1] as RouteParams['EDIT_INVENTORY']
+  await act(async () => params?.onSave?.({ price: 12 }))
+  await act(() => answer(422, { message: 'This copy is sold.' }))
+  screen.getByText('This copy is sold.')
+  await act(() => answer(200, listing(1, 'Mine', 'Sold')))
+  screen.getByText('Sold')
 })

@@ -76,7 +76,7 @@ export function SelfInventoryDetails() {
           item={listing.release?.title}
           showQuestionMark
           firstButtonText={translate('Delete')}
-          firstButtonClickHandler={() => remove()}
+          firstButtonClickHandler={() => remove(listing)}
           isFirstButtonDisabled={isBusy}
           secondButtonText={translate('Cancel')}
           secondButtonClickHandler={stopAsking}

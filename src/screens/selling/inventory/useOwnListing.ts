@@ -10,6 +10,7 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
@@ -55,6 +56,13 @@ export function useOwnListing(item_id: number) {
 
 const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess?.id
 
+/** A copy that was sold meanwhile must not be removed as one for sale. */
+const readStatus = (item_id: number) =>
+  getAPIRequest<Listing>(listingPath(item_id)).then(
+    ({ data }) => data.status,
+    () => undefined,
+  )
+
 /** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
 export function useListingWrites(item_id: number) {
   const dispatch = useAppDispatch()
@@ -83,9 +91,11 @@ export function useListingWrites(item_id: number) {
     dispatch(resetInventoryDetails())
     if (!sent) return
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
-    if (sent.status !== 204) return
-    unsavedEdits.delete(item_id)
-    showToast(translate('ListingUpdated'), 'success')
+    if (sent.status === 204) {
+      unsavedEdits.delete(item_id)
+      showToast(translate('ListingUpdated'), 'success')
+    }
+    // What was refused may have been sold or changed elsewhere.
     void dispatch(getInventoryDetails({ item_id }))
   }
 
@@ -100,8 +110,15 @@ export function useListingWrites(item_id: number) {
     })
   }
 
-  const [remove, isRemoving] = useOneAtATime(async () => {
+  const [remove, isRemoving] = useOneAtATime(async (shown: Listing) => {
     if (isRemoved) return
+    const status = await readStatus(item_id)
+    if (status && status !== shown.status) {
+      setAsking(false)
+      const reason = `${translate('Status')}: ${status}`
+      showToast(translate('CouldNotRemoveListingFromInventory'), 'error', reason)
+      return void dispatch(getInventoryDetails({ item_id }))
+    }
     void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
     const sent = await dispatch(deleteInventoryDetails({ item_id }))
     setAsking(false)
@@ -109,7 +126,7 @@ export function useListingWrites(item_id: number) {
     if (!sent) return
     if (sent.end === 'refused')
       showToast(translate('CouldNotRemoveListingFromInventory'), 'error', sent.reason)
-    if (sent.status !== 204) return
+    if (sent.status !== 204) return void dispatch(getInventoryDetails({ item_id }))
     setRemoved(true)
     showToast(translate('RemovedListingFromInventory'), 'success')
     closeSoon.call()
