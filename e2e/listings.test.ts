@@ -72,7 +72,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()
   assert.match(await question.inputValue(), /^Hello/)
-  await button(page, 'Cancel').click()
+  await decide(button(page, 'Cancel'))
   await sheetGone(page)
   assert.equal(await app.sent('POST', /\/messages$/), 2)
   await assertAccessible(page)

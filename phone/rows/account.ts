@@ -76,7 +76,7 @@ walk(accountScreens, [
       await see(/^Must be either/)
       await fill('Link', '')
       await fill('Location', 'Leeds')
-      await sends(/POST .*\/users\/collector\? .*"location":"Leeds"/, () => press('Update profile, button'))
+      await sends(/POST .*\/users\/collector\? .*"location":"Leeds"/, () => decide('Update profile, button'))
     },
   },
   {

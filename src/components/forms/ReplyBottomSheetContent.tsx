@@ -45,6 +45,8 @@ export function ReplyBottomSheetContent({
     setRecipientUnknown((await onSend(draft)) === 404)
   })
   const sendOnce = useFinalPress(() => send())
+  // A text that could not be sent stands there again, and is lost with this.
+  const dismiss = useFinalPress(onDismiss)
 
   const bound = (field: MessageField) => ({
     value: draft[field],
@@ -68,7 +70,7 @@ export function ReplyBottomSheetContent({
           borderColor: colors.borderLight,
         }}
       >
-        <BarButton label={translate('Cancel')} onPress={onDismiss} />
+        <BarButton label={translate('Cancel')} onPress={dismiss} />
         <Text variant="F500S16" accessibilityRole="header" textAlign="center" flex={1}>
           {translate('NewMessage')}
         </Text>
