@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { navigationRef } from '@/components/routing/navigate'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
-import { setItem } from '@/core/storage'
+import { getItem, setItem } from '@/core/storage'
 import { appState } from '@/platform/appState'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
@@ -28,7 +28,7 @@ async function load(purchase?: Record<string, unknown>) {
   await reply(200, {})
 }
 
-const started = (purchaseId: string) => [{ purchaseId, amount: 21.5 }]
+const started = (purchaseId: string) => [{ purchaseId, amount: 21.5, page: 'https://pay.test/?token=1' }]
 
 const open = (failure?: string, stored?: unknown) =>
   renderScreen(PayNow, {
@@ -144,7 +144,7 @@ test('of two payments that wait at PayPal, both are taken, each with the total t
   await pay()
   await act(async () => navigationRef.setParams({ purchaseId: '8', failure: undefined }))
   await load({ ...unpaid, id: 8, total: { value: 8 } })
-  await pay()
+  await pay('https://pay.test/?token=2')
 
   for (const [purchaseId, total_amnt] of [
     ['7', 21.5],
@@ -158,6 +158,33 @@ test('of two payments that wait at PayPal, both are taken, each with the total t
     await load()
   }
 })
+
+test.each(['while the page is open', 'after a restart'])(
+  'of two pages that PayPal shows for one purchase, the approved one counts, %s',
+  async (when) => {
+    await open()
+    await load(unpaid)
+    await pay('https://pay.test/?token=OLD')
+    screen.unmount()
+    await open(undefined, getItem('startedPaymentPurchaseId'))
+    await load({ ...unpaid, total: { value: 30 } })
+    await pay('https://pay.test/?token=NEW')
+
+    if (when === 'after a restart') {
+      screen.unmount()
+      const params = { purchaseId: 7, failure: 'success', token: 'OLD' }
+      await renderScreen(PayNow, { route: ROUTES.PAY_NOW, params, user: 'ann' })
+      await load({ ...unpaid, total: { value: 30 } })
+    } else await deliver(`${APPROVED}&token=OLD&PayerID=1`)
+    expect(requests).toMatchObject([{ call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } }])
+    await reply(0)
+    await load()
+    await act(async () => fireEvent.press(screen.getByText('Retry')))
+    expect(requests).toMatchObject([{ body: { total_amnt: 21.5 } }])
+    await reply(422, { message: 'The total has changed.' })
+    await load()
+  },
+)
 
 test('a page that is opened anew during a capture waits for it', async () => {
   await open('success', started('7'))

@@ -35,11 +35,12 @@ export function PayNow() {
   return <Payment key={opened.purchaseId} {...opened} />
 }
 
-function Payment({ purchaseId = '', fromCheckout, failure }: Params) {
+function Payment({ purchaseId = '', fromCheckout, failure, token }: Params) {
   const cancel = useCancelPayment()
   const { loaded, isWaiting, isUnconfirmed, captureAgain, isCreating, payWithPayPalCommerce } = usePayment(
     String(purchaseId),
     failure,
+    token,
   )
 
   return (

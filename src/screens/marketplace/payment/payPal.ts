@@ -22,22 +22,29 @@ import { loadPurchase } from './usePurchase'
 const STARTED_KEY = 'startedPaymentPurchaseId'
 const MOST_STARTED = 50
 
-/** An earlier version kept no amounts. Such a payment counts as not started, so that its total is approved anew. */
-const startedSchema = z.array(z.object({ purchaseId: z.string(), amount: z.number() })).catch([])
+/** An earlier version kept less. Such a payment counts as not started, so that its total is approved anew. */
+const startedSchema = z
+  .array(z.object({ purchaseId: z.string(), amount: z.number(), page: z.string() }))
+  .catch([])
 
 const startedPayments = () => startedSchema.parse(getItem(STARTED_KEY))
 
-/** What the buyer was asked to approve at PayPal. The seller may have changed the total since. */
-const startedAmount = (purchaseId: Identifier) =>
-  startedPayments().find((started) => started.purchaseId === String(purchaseId))?.amount
+/**
+ * A payment with the total that its page asked to approve. After the seller has changed the total there can be several
+ * of one purchase: PayPal's link tells by its token, which is in the page's address, too, which of them was approved.
+ */
+function findStarted(purchaseId: Identifier, token?: string | null) {
+  const started = startedPayments().filter((one) => one.purchaseId === String(purchaseId))
+  return started.find(({ page }) => token && page.includes(token)) ?? started[0]
+}
 
 /** Anybody can write a return link. Only one for a payment that this app started counts. */
 export const isStartedPayment = (purchaseId: Identifier | null | undefined) =>
-  !!purchaseId && startedAmount(purchaseId) !== undefined
+  !!purchaseId && !!findStarted(purchaseId)
 
-function keepStarted(purchaseId: string, amount: number) {
-  const others = startedPayments().filter((started) => started.purchaseId !== purchaseId)
-  return setItem(STARTED_KEY, [{ purchaseId, amount }, ...others].slice(0, MOST_STARTED))
+function keepFirst(started: z.output<typeof startedSchema>[number]) {
+  const others = startedPayments().filter(({ page }) => page !== started.page)
+  return setItem(STARTED_KEY, [started, ...others].slice(0, MOST_STARTED))
 }
 
 const returnLink = (outcome: 'success' | 'failure', purchaseId: Identifier) =>
@@ -48,7 +55,9 @@ export function readReturnLink(link: string) {
   try {
     const { protocol, host, pathname, searchParams } = new URL(link)
     const outcome = /^dozavovive:paypal\/(success|failure)$/.exec(protocol + host + pathname)?.[1]
-    return outcome ? { isApproved: outcome === 'success', purchaseId: searchParams.get('purchaseId') } : null
+    if (!outcome) return null
+    const [purchaseId, token] = [searchParams.get('purchaseId'), searchParams.get('token')]
+    return { isApproved: outcome === 'success', purchaseId, token }
   } catch {
     return null
   }
@@ -75,7 +84,7 @@ export const startPayment =
     )
     dispatch(payPalCommerceClear())
     if (address && isStillWanted()) {
-      await keepStarted(String(id), amount)
+      await keepFirst({ purchaseId: String(id), amount, page: address })
       if (await openPaymentPage(address, { isLogged: true, within: page })) return true
     }
     if (address === '' && isStillWanted()) showErrorMessage()
@@ -106,12 +115,14 @@ export const isBeingCaptured = (purchaseId: string) => captures.has(purchaseId)
 
 /** Takes the approved amount. Where the reply leaves it open, the purchase's status decides. */
 const capture =
-  (purchase: MarketplacePurchase): Thunk<Promise<Capture>> =>
+  (purchase: MarketplacePurchase, token?: string | null): Thunk<Promise<Capture>> =>
   async (dispatch) => {
     const { id } = purchase
-    const amount = startedAmount(id)
-    if (amount === undefined) return 'refused'
-    const reply = await dispatch(paypalCommerceCapture({ id, amount }))
+    const started = findStarted(id, token)
+    if (!started) return 'refused'
+    // A repeat may come without the link.
+    await keepFirst(started)
+    const reply = await dispatch(paypalCommerceCapture({ id, amount: started.amount }))
     dispatch(payPalCommerceCaptureClear())
     // The session has ended.
     if (!reply) return 'unknown'
@@ -126,10 +137,10 @@ const capture =
 
 /** Captures a purchase; one that is being captured already is not sent again. */
 export const capturePayment =
-  (purchase: MarketplacePurchase): Thunk<Promise<Capture>> =>
+  (purchase: MarketplacePurchase, token?: string | null): Thunk<Promise<Capture>> =>
   (dispatch) => {
     const id = String(purchase.id)
-    const running = captures.get(id) ?? dispatch(capture(purchase)).finally(() => captures.delete(id))
+    const running = captures.get(id) ?? dispatch(capture(purchase, token)).finally(() => captures.delete(id))
     captures.set(id, running)
     return running
   }

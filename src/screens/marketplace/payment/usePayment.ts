@@ -35,8 +35,9 @@ type Stage = 'open' | 'approved' | 'unconfirmed' | 'paid'
  * Pays one purchase through PayPal Commerce: create, approval outside the app, return link, capture, confirmation.
  *
  * @param returnedWith "success" or "failure", when a return link has opened the page
+ * @param returnedToken that link's name for the payment
  */
-export function usePayment(purchaseId: string, returnedWith: string | undefined) {
+export function usePayment(purchaseId: string, returnedWith?: string, returnedToken?: string) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const loaded = usePurchase(purchaseId)
@@ -48,6 +49,7 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
     return isApproved || isBeingCaptured(purchaseId) ? 'approved' : 'open'
   })
   const lastLink = useRef<string>(undefined)
+  const approved = useRef<string | null>(returnedToken)
 
   const [payWithPayPalCommerce, isCreating] = useOneAtATime(async (purchase: MarketplacePurchase) => {
     away.start()
@@ -69,7 +71,9 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
       return
     lastLink.current = link
     away.stop()
-    if (answer.isApproved) setStage((now) => (now === 'paid' ? now : 'approved'))
+    if (!answer.isApproved) return
+    approved.current = answer.token
+    setStage((now) => (now === 'paid' ? now : 'approved'))
   })
   useEffect(() => links.onLink((link) => onLink(link)), [])
 
@@ -90,7 +94,7 @@ export function usePayment(purchaseId: string, returnedWith: string | undefined)
       return 'paid'
     }
     const session = currentSession()
-    const outcome = await dispatch(capturePayment(purchase))
+    const outcome = await dispatch(capturePayment(purchase, approved.current))
     if (session !== currentSession()) return 'open'
     if (outcome === 'unknown') {
       if (!navigation.isFocused()) showErrorMessage(UNCONFIRMED)
