@@ -9,6 +9,8 @@ test('a phone number may be grouped in any way, and only what can be none is ref
     '(617) 555-0123 x12',
     '6175550123 ext. 12',
     '491701234',
+    '\u202a+44 20 7946 0958\u202c',
+    '٠٦ ١٢ ٣٤ ٥٦ ٧٨',
   ]
   const refused = [
     '12',

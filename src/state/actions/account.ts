@@ -9,6 +9,7 @@ import { setItem, storage } from '@/core/storage'
 import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
 import { showSuccessMessage } from '@/utils/banners'
+import { inPlainDigits } from '@/utils/readAmount'
 import { recordOf } from '@/utils/record'
 import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
@@ -220,6 +221,8 @@ export function phoneToSend(phone: BuyerAddress['phone'] | undefined, loaded?: B
   if (loaded !== undefined && String(phone) === String(loaded)) return loaded
   if (typeof phone !== 'string') return phone
   // The zero in "+44 (0)20" is dialled only within the country.
-  const plain = phone.replace(/(\+.*)\(0\)/, '$1').replace(/[\s()+./\p{Pd}]/gu, '')
+  const plain = inPlainDigits(phone)
+    .replace(/(\+.*)\(0\)/, '$1')
+    .replace(/[\s()+./\p{Pd}\p{Cf}]/gu, '')
   return /^([1-9]\d{0,14})?$/.test(plain) ? Number(plain) : plain
 }
