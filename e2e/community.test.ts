@@ -105,7 +105,9 @@ test('a public collection keeps its rows when a page fails, and adds to the own 
   await shownOnce(page, '1,200 items')
   await assertAccessible(page)
 
-  await button(page, 'Actions menu').first().click()
+  await button(page, /^Actions menu/)
+    .first()
+    .click()
   await button(page, 'Add to wantlist').click()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 

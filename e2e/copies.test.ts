@@ -27,7 +27,9 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   // The list behind this page must not take its 1,200 rows for visible now.
   assert.ok((await page.getByTestId('collection-release-menu').count()) < 100)
 
-  await button(page, 'Actions menu').first().click()
+  await button(page, /^Actions menu/)
+    .first()
+    .click()
   await button(page, 'Edit').click()
   await page.getByTestId('star-5').click()
   await choose(page, 'Folder', 'Jazz shelf')
@@ -39,7 +41,9 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await button(page, 'Save changes').click()
   await button(page, 'Cancel').click()
   await decide(button(page, 'Discard changes'))
-  await button(page, 'Actions menu').first().click()
+  await button(page, /^Actions menu/)
+    .first()
+    .click()
   await button(page, 'Edit').click()
 
   const notes = page.getByRole('textbox', { name: 'Notes' })
@@ -59,7 +63,9 @@ test('a collector edits a copy, adds another one and removes it', async () => {
 
   await button(page, 'Add copy').click()
   await shown(page, '3 copies in your Collection')
-  await button(page, 'Actions menu').first().click()
+  await button(page, /^Actions menu/)
+    .first()
+    .click()
   await button(page, 'Remove from Collection').click()
   await shown(page, '2 copies in your Collection')
   await shown(page, 'Found in the snow')

@@ -37,7 +37,7 @@ test('a failure of the master or of a part says so, and a refused reply is kept 
   await app.fail({ method: 'POST', path: '/replies', delay: 300, times: 1 })
   await decide(button(page, 'Save'), 2)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
-  await button(page, 'Show replies').click()
+  await button(page, /^Show replies/).click()
   await shown(page, text)
   assert.equal(await page.getByText(text).count(), 1)
 })

@@ -116,7 +116,9 @@ test('one opening of a menu gives one choice', async () => {
     if (request.postData()?.includes('removeItemFromCollection')) removals.push(request.url())
   })
   const chooseTwice = async (choice: string) => {
-    await button(page, 'Actions menu').first().click()
+    await button(page, /^Actions menu/)
+      .first()
+      .click()
     await button(page, choice).dblclick()
     await sheetGone(page)
   }

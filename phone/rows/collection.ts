@@ -39,7 +39,7 @@ walk(collectionScreens, [
     on: ROUTES.COLLECTION_TAB,
     async reach() {
       await openCopies()
-      await press('Actions menu')
+      await press(/^Actions menu/)
       await press('Edit')
     },
     shows: 'Save changes',
@@ -56,7 +56,7 @@ walk(collectionScreens, [
     reach: openCopies,
     shows: '2 copies in your Collection',
     async steps() {
-      await press('Actions menu')
+      await press(/^Actions menu/)
       await sends(/RemoveCollectionItem.*3000305/, () => press('Remove from Collection'))
       await see('1 copy in your Collection')
       await sends(/POST .*\/releases\/8738481\?/, () => press('Add copy'))

@@ -92,7 +92,7 @@ walk(communityScreens, [
     async steps() {
       await follow('Sista färjan i dimman', ROUTES.SEARCH_RELEASE_ALBUM, '/3179201"')
       await sends(/PublicCollection.*"field":"YEAR"/, () => applyChoice(/^Sort by/, 'Year'))
-      await press('Actions menu')
+      await press(/^Actions menu/)
       await see('Add to my collection')
     },
   },

@@ -86,7 +86,7 @@ walk(exploreScreens, [
       )
       await follow(/^2\s+copies/, ROUTES.MARKETPLACE_LISTING, '"release_id"')
       await follow(translate('TrendingReleases'), ROUTES.FILTERED_TRENDING_RELEASE, '"hot"')
-      await press(translate('ActionsMenu'))
+      await press(/^Actions menu/)
       await see(translate('AddtoWantlist'))
     },
   },

@@ -87,7 +87,7 @@ walk(releaseScreens, [
     params: () => ({ type: 'release', releaseId: BOX_SET, count: 23 }),
     shows: 'Show replies',
     async steps() {
-      await press('Show replies')
+      await press(/^Show replies/)
       await press('Add a review')
       await see('Rate & review')
     },

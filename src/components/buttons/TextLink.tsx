@@ -3,6 +3,7 @@ import { Pressable, View, type PressableProps, type StyleProp, type ViewStyle } 
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { ArrowLeftNewIcon } from '@/icons'
+import { joined } from '@/utils/joined'
 
 const turns = { left: '0deg', up: '90deg', right: '180deg', down: '-90deg' }
 
@@ -17,6 +18,8 @@ export function Arrow({ points, color }: { points: keyof typeof turns; color?: s
 
 type TextLinkProps = Omit<PressableProps, 'style' | 'children'> & {
   label: string
+  /** Spoken after the label, where a list repeats the button for each entry. */
+  of?: string | null
   /** Before the label. */
   icon?: ReactNode
   /** After the label; "right" unless there is an icon. */
@@ -27,13 +30,14 @@ type TextLinkProps = Omit<PressableProps, 'style' | 'children'> & {
 /** An underlined button, such as "See all 12 credits". */
 export function TextLink({
   label,
+  of,
   icon,
   arrow = icon ? undefined : 'right',
   style,
   ...props
 }: TextLinkProps) {
   return (
-    <Pressable role="button" {...props} style={[link, style]}>
+    <Pressable role="button" aria-label={joined(', ', label, of)} {...props} style={[link, style]}>
       {icon}
       <Text variant="F400P14lh20" textDecorationLine="underline" flexShrink={1}>
         {label}

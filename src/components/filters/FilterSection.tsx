@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate'
 import { CollapseCloseIcon } from '@/icons'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { OrderedRow } from '@/components/lists/OrderedRow'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 
@@ -70,6 +71,7 @@ export function FilterSection<Value>({
                 data={values}
                 keyExtractor={keyOf}
                 renderItem={({ item }) => renderValue(item)}
+                CellRendererComponent={OrderedRow}
                 nestedScrollEnabled
               />
             </View>

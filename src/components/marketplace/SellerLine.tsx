@@ -97,9 +97,11 @@ export function WantsFromSeller({ item, onOpen, testID }: RowProps & { item: Mar
     onOpen?.()
     openScreen(ROUTES.SELLER_INVENTORY, { seller, filterApplied: true })
   }
+  const text = `This seller has ${count} ${count === 1 ? 'item' : 'items'} from your Wantlist`
   return (
     <Pressable
       role="button"
+      aria-label={`${text}, ${seller.username}`}
       testID={testID}
       onPress={open}
       style={{
@@ -115,7 +117,7 @@ export function WantsFromSeller({ item, onOpen, testID }: RowProps & { item: Mar
         <TagIcon width={14} height={14} color={colors.yellow400} />
       </View>
       <Text variant="F400S12" color="textPrimary" textDecorationLine="underline" flexShrink={1}>
-        This seller has {count} {count === 1 ? 'item' : 'items'} from your Wantlist
+        {text}
       </Text>
     </Pressable>
   )

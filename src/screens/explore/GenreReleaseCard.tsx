@@ -63,7 +63,7 @@ export function GenreReleaseCard({
       </Pressable>
       {openMenuSheet && (
         <IconButton
-          label={translate('ActionsMenu')}
+          label={joined(', ', translate('ActionsMenu'), title)}
           onPress={openMenuSheet}
           style={{ position: 'absolute', top: 30, end: 0 }}
         >

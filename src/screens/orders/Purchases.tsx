@@ -20,6 +20,7 @@ import { PaymentReceivedDisabled } from '@/icons'
 import type { MarketplacePurchase } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
+import { joined } from '@/utils/joined'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
 import { SalesSortSheet } from './lists/SalesSortSheet'
@@ -134,6 +135,7 @@ function PurchaseCard({ purchase }: { purchase: MarketplacePurchase }) {
         action !== 'Leave feedback' && (
           <Pressable
             role="button"
+            aria-label={joined(', ', action, purchase.items?.[0]?.description)}
             onPress={open}
             style={{ maxWidth: '45%', marginTop: -6, paddingVertical: 6 }}
           >

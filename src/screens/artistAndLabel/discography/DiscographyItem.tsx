@@ -4,6 +4,7 @@ import { Text } from '@/components/primitives/Text'
 import { MarkChip } from '@/components/release/MarkChip'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
+import { joined } from '@/utils/joined'
 import { Cover } from '../shared/Cover'
 import { artistOf, coverOf } from '../shared/releaseGroups'
 import type { DiscographyRow } from './discographyQuery'
@@ -21,6 +22,8 @@ export function DiscographyItem({ row, columns, onPress, onLongPress, onVersions
   const frame = useCardFrame()
   const { keyRelease, releaseCount, orderByValue, section } = row
   const { title, masterRelease: master } = keyRelease
+  const versions = `${releaseCount} versions`
+  const isMarked = !!master?.inUserWantlistCount || !!master?.inUserCollectionCount
   const cover = { source: coverOf(keyRelease), placeholder: Images.DefaultArtist }
 
   if (columns > 1)
@@ -62,9 +65,15 @@ export function DiscographyItem({ row, columns, onPress, onLongPress, onVersions
         <Arrow points="right" />
       </Pressable>
       {!!master?.vellomiId && (
-        <Pressable role="button" onPress={onVersions} style={versionsLink}>
+        <Pressable
+          role="button"
+          // A label would keep the marks from being read.
+          aria-label={isMarked ? undefined : joined(', ', versions, title)}
+          onPress={onVersions}
+          style={versionsLink}
+        >
           <Text variant="F400S12" color="textPrimary" textDecorationLine="underline">
-            {releaseCount} versions
+            {versions}
           </Text>
           <MarkChip list="wantlist" count={master.inUserWantlistCount ?? 0} />
           <MarkChip list="collection" count={master.inUserCollectionCount ?? 0} />

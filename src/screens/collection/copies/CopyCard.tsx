@@ -9,6 +9,7 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { FolderIcon, Star, ThreeDotIcon } from '@/icons'
 import { formatDate } from '@/utils/formatDate'
+import { joined } from '@/utils/joined'
 import type { CollectionField, Folder } from '@/state/records'
 import type { Copy } from '@/state/api/collectionRequests'
 import { noteOf } from './noteOf'
@@ -27,6 +28,7 @@ export function CopyCard({ copy, folders, fields, isBusy, onOpenMenu }: CopyCard
   const colors = useThemeColors()
   const iconSize = useFontScale() > 2.5 ? 25 : 20
   const folder = folders.find(({ id }) => id === copy.folder_id)
+  const added = formatDate(copy.date_added, 'MMM DD, YYYY')
 
   return (
     <View
@@ -52,10 +54,14 @@ export function CopyCard({ copy, folders, fields, isBusy, onOpenMenu }: CopyCard
             Added
           </Text>
           <Text variant="F500S14" lineHeight={20}>
-            {formatDate(copy.date_added, 'MMM DD, YYYY')}
+            {added}
           </Text>
         </View>
-        <IconButton label={translate('ActionsMenu')} disabled={isBusy} onPress={onOpenMenu}>
+        <IconButton
+          label={joined(', ', translate('ActionsMenu'), added, folder?.name)}
+          disabled={isBusy}
+          onPress={onOpenMenu}
+        >
           <ThreeDotIcon color={colors.textPrimary} />
         </IconButton>
       </View>

@@ -8,6 +8,7 @@ import { ForSaleStrip } from '@/components/release/ForSaleStrip'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
+import { joined } from '@/utils/joined'
 import type { processFormats } from '@/utils/processFormats'
 
 export type ReleaseLines = {
@@ -71,7 +72,7 @@ export function ReleaseCard({ formats, wraps, forSale, testID, ...card }: Releas
         </View>
       </Pressable>
       <IconButton
-        label={translate('ActionsMenu')}
+        label={joined(', ', translate('ActionsMenu'), card.title)}
         testID={`${testID}-menu-button`}
         onPress={card.onOpenMenu}
         style={{ position: 'absolute', top: 30, end: 0 }}

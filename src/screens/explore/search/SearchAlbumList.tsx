@@ -12,6 +12,7 @@ import { translate } from '@/i18n/translate'
 import { CollectionIcon, ShoppingBagIcon, WantlistIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
 import { useOwnMarks } from '@/state/ownMarks'
+import { joined } from '@/utils/joined'
 import { splitArtistTitle } from '@/utils/textFunctions'
 import {
   formateTruncate,
@@ -93,6 +94,7 @@ export function SearchAlbumList({ albumData: found, index, ...handlers }: Search
         // Over the card and not in it: a button inside a button is out of a screen reader's reach.
         <Pressable
           role="button"
+          aria-label={joined(', ', translate('ExploreAllVersions'), found.title)}
           hitSlop={{ top: 8, right: 16 }}
           onPress={handlers.exploreAllVersionsHandler}
           style={{

@@ -14,6 +14,7 @@ import { translate } from '@/i18n/translate'
 import { DeleteIcon } from '@/icons'
 import type { CartItem } from '@/state/records'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 
 type CartItemCardProps = { item: CartItem; notes: string | undefined; testID: string; onRemove?: () => void }
 
@@ -44,7 +45,7 @@ export function CartItemCard({ item, notes, testID, onRemove }: CartItemCardProp
         </Pressable>
         {onRemove && (
           <IconButton
-            label={translate('RemoveCartItem')}
+            label={joined(', ', translate('RemoveCartItem'), release?.title)}
             testID={`${testID}-remove-button`}
             onPress={onRemove}
           >

@@ -101,6 +101,7 @@ export function ItemListing(props: ItemListingProps) {
       {fromCart && (
         <Button
           label="Proceed to checkout"
+          accessibilityLabel={`Proceed to checkout, ${seller.username}`}
           testID={`${id}-checkout-button`}
           marginVertical="zero"
           onPress={() => props.onProceedToCheckOut?.()}

@@ -98,6 +98,7 @@ function TrackRow({ track, index, showsCredits, isShown, onToggle }: TrackRowPro
       {credits.length > SHOWN_CREDITS && (
         <TextLink
           label={isShown ? 'Show less' : 'Show more'}
+          of={track.title}
           arrow={isShown ? 'up' : 'down'}
           onPress={() => onToggle(index)}
           style={{ alignSelf: 'flex-start', marginBottom: -12 }}

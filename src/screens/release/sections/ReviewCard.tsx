@@ -14,6 +14,7 @@ import { translate } from '@/i18n/translate'
 import { MessageIcon, ReplyIcon } from '@/icons'
 import type { Review, ReviewReply } from '@/state/records'
 import { formatReviewDate } from '@/utils/formatReviewDate'
+import { joined } from '@/utils/joined'
 import { row } from './Section'
 import { Stars } from './Stars'
 
@@ -41,6 +42,7 @@ export function ReviewCard({ review, place, subject, hasStars, onReply, ...props
   const { areOpen, toggle } = props.replies ?? { areOpen: isOpen, toggle: () => setOpen(!isOpen) }
   const replies = review.replies?.filter((reply) => !!reply) ?? []
   const rating = review.rating?.value
+  const name = review.reviewer?.username
 
   const text =
     place === 'all' ? (
@@ -60,7 +62,7 @@ export function ReviewCard({ review, place, subject, hasStars, onReply, ...props
           <View style={{ flex: 1 }}>{subject ?? text}</View>
           {place === 'release' && replies.length > 0 && (
             <IconButton
-              label={`${replies.length} replies`}
+              label={joined(', ', `${replies.length} replies`, name)}
               aria-expanded={areOpen}
               onPress={toggle}
               style={[row, { columnGap: 4, marginVertical: -10 }]}
@@ -71,9 +73,7 @@ export function ReviewCard({ review, place, subject, hasStars, onReply, ...props
           )}
           {onReply && (
             <IconButton
-              label={
-                place === 'all' ? translate('Reply') : `Reply to ${review.reviewer?.username ?? ''}’s review`
-              }
+              label={name ? `Reply to ${name}’s review` : translate('Reply')}
               onPress={() => onReply(review)}
               style={{ marginVertical: -10, marginEnd: -10 }}
             >
@@ -102,6 +102,7 @@ export function ReviewCard({ review, place, subject, hasStars, onReply, ...props
         {place !== 'release' && replies.length > 0 && (
           <TextLink
             label={translate(areOpen ? 'HideReplies' : 'ShowReplies')}
+            of={name}
             arrow={areOpen ? 'up' : 'down'}
             onPress={toggle}
             style={{ alignSelf: 'flex-start', marginBottom: -8 }}

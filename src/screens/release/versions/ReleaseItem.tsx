@@ -27,6 +27,8 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
   const testID = index === undefined ? 'release-item' : `release-item-${index}`
   const marks = useMarksOf(item)
   const labels = item.labels?.filter((label) => label?.labelRole === 'LABEL')
+  // All versions of a master may have its title.
+  const name = joined(', ', item.title, item.released, item.country, labels?.[0]?.catalogNumber)
 
   return (
     <View testID={testID} style={[frame, { marginHorizontal: 8, marginBottom: 8 }]}>
@@ -64,7 +66,7 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
           </View>
         </Pressable>
         <IconButton
-          label={translate('ActionsMenu')}
+          label={joined(', ', translate('ActionsMenu'), name)}
           testID={`${testID}-actions-menu`}
           onPress={openMenuSheet}
         >

@@ -44,7 +44,12 @@ export function OfferMadeRow({ offer }: { offer: Offer }) {
       {isPending ? (
         <View style={line}>
           {sellerName}
-          <Pressable role="button" onPress={open} style={[line, { gap: 2 }]}>
+          <Pressable
+            role="button"
+            aria-label={joined(', ', translate('OfferDetails'), release?.title)}
+            onPress={open}
+            style={[line, { gap: 2 }]}
+          >
             <Text variant="F400S14" color="textPrimary" textDecorationLine="underline">
               {translate('OfferDetails')}
             </Text>

@@ -7,6 +7,7 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import type { WantlistRelease } from '@/mirror/schema'
+import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
 import { useWantlistCardStyle } from './wantlistCardStyle'
 
@@ -67,8 +68,7 @@ export function WantlistReleaseCard({
       </Pressable>
       <Pressable
         role="button"
-        aria-label={translate('ActionsMenu')}
-        accessibilityHint={item.title}
+        aria-label={joined(', ', translate('ActionsMenu'), item.title)}
         testID={`${testID}-menu-button`}
         onPress={onOpenMenuSheet}
         style={styles.menu}
