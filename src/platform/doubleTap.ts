@@ -20,5 +20,5 @@ export function isStray(tap: Tap): boolean {
 
 /** For a screen or sheet that has come up, perhaps late: who taps again at that moment means what was there before. */
 export function noteArrival() {
-  if (last) last.time = Date.now()
+  if (last) last.time = performance.now()
 }

@@ -40,7 +40,7 @@ let begun: Tap | undefined
 export const tapGuard = {
   onStartShouldSetResponderCapture(event) {
     const { pageX: x, pageY: y } = event.nativeEvent
-    begun = { x, y, time: Date.now(), label: labelUnder(event) }
+    begun = { x, y, time: performance.now(), label: labelUnder(event) }
     // Nobody gets the touch then. If this view took it, the list beneath could not be scrolled.
     if (isStray(begun)) {
       begun = undefined

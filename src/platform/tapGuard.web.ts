@@ -11,7 +11,7 @@ document.addEventListener(
       x: event.clientX,
       y: event.clientY,
       // A busy page hears of a tap late.
-      time: Date.now() - performance.now() + event.timeStamp,
+      time: event.timeStamp,
       label: control ? (control.getAttribute('aria-label') ?? control.textContent) : undefined,
     }
     if (!isStray(tap)) return noteTap(tap)

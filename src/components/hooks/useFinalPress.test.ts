@@ -33,4 +33,7 @@ test('a press counts once its button has stood in sight with the same meaning fo
   jest.advanceTimersByTime(1000)
   expect(counts(100, closeMenu)).toBe(false)
   expect(counts(600)).toBe(true)
+
+  const setClockBack = () => jest.setSystemTime(0)
+  expect(counts(600, setClockBack)).toBe(true)
 })

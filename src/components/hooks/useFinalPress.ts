@@ -19,14 +19,14 @@ export function useFinalPress<Args extends unknown[]>(
   const since = useRef(Infinity)
   const content = JSON.stringify(meaning)
   useEffect(() => {
-    const begin = () => void (since.current = Date.now())
+    const begin = () => void (since.current = performance.now())
     begin()
     return screen?.addListener('focus', begin)
   }, [screen, content])
 
   return (...args: Args) => {
-    const inSight = Date.now() - Math.max(since.current, lastLayerChange())
-    since.current = Date.now()
+    const inSight = performance.now() - Math.max(since.current, lastLayerChange())
+    since.current = performance.now()
     if (inSight < (early.time ?? DOUBLE_TAP)) early.press?.()
     else press?.(...args)
   }

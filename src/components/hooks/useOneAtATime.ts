@@ -12,12 +12,12 @@ export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => P
   const [isRunning, setRunning] = useState(false)
 
   const run = (...args: Args) => {
-    if (isUnderWay.current || Date.now() - endedAt.current < DOUBLE_TAP) return
+    if (isUnderWay.current || performance.now() - endedAt.current < DOUBLE_TAP) return
     isUnderWay.current = true
     setRunning(true)
     void task(...args).finally(() => {
       isUnderWay.current = false
-      endedAt.current = Date.now()
+      endedAt.current = performance.now()
       setRunning(false)
     })
   }

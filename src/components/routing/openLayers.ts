@@ -3,16 +3,16 @@ import { onSessionEnd } from '@/core/sessionEnd'
 const layers = new Set<symbol>()
 const waiting = new Set<() => void>()
 onSessionEnd(() => waiting.clear())
-let changedAt = 0
+let changedAt = -Infinity
 
 /** Notes a sheet or dialog above the screen. Call the result when it closes. */
 export function noteLayer(): () => void {
   const layer = Symbol()
   layers.add(layer)
-  changedAt = Date.now()
+  changedAt = performance.now()
   return () => {
     layers.delete(layer)
-    changedAt = Date.now()
+    changedAt = performance.now()
     // A menu may open a dialog in the same step.
     setTimeout(openWaiting)
   }
