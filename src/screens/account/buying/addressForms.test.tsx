@@ -40,6 +40,12 @@ async function save(name: string, status = 200, newest: unknown = stored) {
   await reply(/GET .*address/, status, newest)
 }
 
+/** For as long as a person reads an address that is news. */
+function read() {
+  const later = Date.now() + 1600
+  jest.spyOn(Date, 'now').mockReturnValue(later)
+}
+
 function reply(call: RegExp, status: number, data?: unknown) {
   expect(find(call)).toBeDefined()
   return act(() => answer(status, data, find(call)))
@@ -49,6 +55,7 @@ beforeEach(async () => {
   for (const [clear] of userData) await clear()
   await setItem('buyerPolicyAccepted', true)
 })
+afterEach(() => jest.spyOn(Date, 'now').mockRestore())
 afterEach(() =>
   act(async () => {
     while (requests.length) await answer(500)
@@ -65,6 +72,7 @@ test('a save waits for a late address, which is seen first and fills only what w
 
   await reply(/GET .*address/, 200, stored)
   expect(sent()).toEqual([])
+  read()
   await save('Save address')
   expect(sent()).toEqual([{ ...stored, city: 'Leeds' }])
   await reply(/PUT/, 422, { message: 'No.' })
@@ -154,7 +162,11 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
     'Flat 3',
     'York',
   ])
+  // Pressed before anybody can have read it.
+  await save('Save address', 200, moved)
+  expect(sent()).toEqual([])
 
+  read()
   await save('Save address', 200, moved)
   expect(sent()).toEqual([{ ...moved, address2: 'Flat 3' }])
 })

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useReturns } from '@/components/hooks/useReturns'
@@ -42,6 +42,9 @@ export type AddressForm = ReturnType<typeof useAddressForm>
 /** By page. A save can fail after its page was left, and the next opening still has what was typed. */
 const unsaved = userMap<string, Unsaved<AddressValues>>()
 
+/** How long an address that was changed elsewhere is only looked at, also by a hand that taps once a second. */
+const READING_TIME = 1500
+
 type Options = {
   /** The fields that belong together: they are sent as they stand on the page, whether or not they were touched. */
   shown: readonly AddressField[]
@@ -70,6 +73,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   // What is typed into a line belongs to the other lines as they stood then.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
   const [seen, setSeen] = useState(() => textOf(record))
+  const toldAt = useRef(-Infinity)
   const isTouched = shown.some((field) => field in changes)
   if (!isTouched && seen !== textOf(record)) setSeen(textOf(record))
   const [faults, setFaults] = useState<AddressErrors>({})
@@ -101,8 +105,10 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     const toSave = { ...stored, ...changes }
     unsaved.set(page, { changes, record: stored })
     const text = textOf(stored)
-    if (text && text !== seen && text !== textOf(toSave)) {
+    const isSeen = text === seen && Date.now() - toldAt.current > READING_TIME
+    if (text && !isSeen && text !== textOf(toSave)) {
       setSeen(text)
+      toldAt.current = Date.now()
       onChanged?.()
       return showErrorMessage(`Your saved address is now ${text}. Please check this page before you save it.`)
     }
