@@ -1,6 +1,7 @@
 import { bugReporter } from '@/platform/bugReporter'
 import { IdentityError } from '@/platform/identity'
 import { restartOtherTabs } from '@/platform/otherTabs'
+import { subscribeTo } from '@/platform/subscribeTo'
 import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
 import { AUTH_OPTIONS, buildAuthorizeParams, identityClient } from './config'
 import { initializeOneTrust } from './consent'
@@ -10,6 +11,7 @@ import { logEvent } from './logEvent'
 import { endSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
 import { handOverUserData } from './userData'
+import { withTimeLimit } from './withTimeLimit'
 
 export async function login(): Promise<void> {
   bugReporter.log.info('Auth Provider: begin auth')
@@ -38,6 +40,13 @@ async function signIn(extraParameters?: Record<string, string>) {
   }
 }
 
+const leaving = new Set<() => Promise<unknown>>()
+
+/** Registers what still has to be sent in the user's name when they sign out. A session that runs out can't wait. */
+export const beforeSignOut = subscribeTo(leaving)
+
+const PATIENCE = 5000
+
 export async function logout(): Promise<void> {
   await signOut()
 }
@@ -45,6 +54,7 @@ export async function logout(): Promise<void> {
 /** Ends the session in any case; tells whether the stored credentials are gone too. */
 export async function signOut(): Promise<boolean> {
   bugReporter.log.warn('Auth Provider: LOGOUT initiated - Starting credential cleanup')
+  await withTimeLimit(Promise.allSettled([...leaving].map((send) => send())), PATIENCE).catch(() => {})
   refuseTokens()
   // The credentials go first: another tab looks for them as soon as the identity is gone.
   const failure = await clearCredentials().then(() => null, errorText)

@@ -2,7 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
-import { endSession } from '@/core/sessionEnd'
+import { currentSession, endSession } from '@/core/sessionEnd'
+import { signOut } from '@/core/signInAndOut'
+import { storage } from '@/core/storage'
 import { appState } from '@/platform/appState'
 import { answer, requests } from '@/state/testServer'
 import { Messages } from './Messages'
@@ -122,6 +124,40 @@ test('a message that was read is not deleted with those ticked later', async () 
   press('Delete')
   await wait(6000)
   expect((await reply(204)).body).toEqual({ ids: [3], deleted: true })
+})
+
+test('a waiting delete goes out before a sign-out, and not while something only lies over the app', async () => {
+  const onChange = jest.spyOn(appState, 'onChange')
+  await open()
+  swipe(1, 'Delete')
+  act(() => onChange.mock.lastCall?.[0]('inactive'))
+  expect(requests).toEqual([])
+
+  const session = currentSession()
+  act(() => void signOut())
+  expect(bodies()).toEqual([{ ids: [1], deleted: true }])
+  expect(currentSession()).toBe(session)
+  await reply(204)
+  await wait(100)
+  expect(currentSession()).not.toBe(session)
+})
+
+test('a delete that had no answer when the app was closed goes out with the next inbox', async () => {
+  const onChange = jest.spyOn(appState, 'onChange')
+  await open()
+  swipe(1, 'Delete')
+  act(() => onChange.mock.lastCall?.[0]('background'))
+  const stored = storage.getString('messagesToDelete')
+  await reply(204)
+  expect(storage.getString('messagesToDelete')).not.toBe(stored)
+  screen.unmount()
+
+  storage.set('messagesToDelete', stored ?? '')
+  requests.length = 0
+  await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
+  const removal = requests.find(({ call }) => call === 'PUT /messages')
+  expect(removal?.body).toEqual({ ids: [1], deleted: true })
+  await reply(204, '', removal)
 })
 
 const firstTwenty = page(

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -9,7 +9,7 @@ import { clearMessageDetails, getMessageDetail } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Message } from '@/state/records'
 import type { FolderName } from './folders'
-import { removeLater, removeNow, usePendingRemovals } from './pendingRemovals'
+import { removeLater, removeNow, resumeRemovals, usePendingRemovals } from './pendingRemovals'
 import { keyOf, useFolder } from './useFolder'
 import { useMessageUpdate } from './useMessageUpdate'
 
@@ -23,6 +23,8 @@ export function useInbox() {
   const navigation = useNavigation()
   const update = useMessageUpdate()
   const { hiddenIds, canUndo } = usePendingRemovals()
+  const resume = useEffectEvent(() => resumeRemovals((ids) => update(ids, { deleted: true })))
+  useEffect(() => resume(), [])
   const [selectionMode, setSelectionMode] = useState(false)
   const [marks, setMarks] = useState(NOTHING)
   const [isAllMarked, setAllMarked] = useState(false)
