@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
 import { button, decide, shownOnce } from './steps.ts'
-import { assertAccessible, prepareApp, signIn } from './support.ts'
+import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 beforeEach(() => app.control('reset', {}))
@@ -109,6 +109,33 @@ test('a refused message keeps its text, and a double tap sends it once', async (
   await shownOnce(seller, 'Is it still for sale?')
   await button(seller, 'Reply').click()
   assert.equal(await seller.getByRole('textbox', { name: 'To', exact: true }).inputValue(), 'collector')
+
+  // Only "Cancel" drops a reply.
+  const answer = seller.getByRole('textbox', { name: 'Message', exact: true })
+  await answer.fill('Yes, it is.')
+  await seller.keyboard.press('Escape')
+  await answer.waitFor({ state: 'hidden' })
+  await button(seller, 'Reply').click()
+  assert.equal(await answer.inputValue(), 'Yes, it is.')
+  await button(seller, 'Cancel').click()
+  await answer.waitFor({ state: 'hidden' })
+  await button(seller, 'Reply').click()
+  assert.equal(await answer.inputValue(), '')
+})
+
+test('what is deleted right before a sign-out or a reload stays deleted', async () => {
+  const page = await openInbox('collector')
+  await swipe(page, STAFF, 'Delete')
+  await row(page, STAFF).waitFor({ state: 'hidden' })
+  await page.reload()
+  await button(page, /Unread Messages?$/).click()
+  await row(page, NOTICE).waitFor()
+  assert.equal(await row(page, STAFF).count(), 0)
+
+  await swipe(page, NOTICE, 'Delete')
+  await row(page, NOTICE).waitFor({ state: 'hidden' })
+  await logOut(page)
+  assert.equal(await app.sent('PUT', /messages$/), 2)
 })
 
 test('a notice that failed is loaded again, runs nothing, and opens its links outside', async () => {

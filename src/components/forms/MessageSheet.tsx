@@ -8,19 +8,22 @@ import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
-import type { MessageDraft } from './messageDraft'
+import { EMPTY_DRAFT, type MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
+import { useDraft } from './useDraft'
 
-/** Messages that could not be sent, by the texts that they began with. */
+/** Messages that are not sent yet, by the texts that they began with. */
 const unsent = userMap<string, MessageDraft>()
 
-/** Every opening starts anew with the given texts, unless a message was closed that could not be sent. */
+/** Every opening starts anew with the given texts, unless there is a message that was kept. */
 export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => void }
 
 type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' | 'onPressSend'> & {
   ref: Ref<MessageSheetHandle>
   /** The part of the screen that it fills. */
   height?: `${number}%`
+  /** Closing the sheet keeps what was typed; only "Cancel" drops it. Otherwise that holds for what could not be sent. */
+  keepsText?: boolean
   onCancel?: () => void
   /** A draft has passed the check and is about to go out. */
   onSending?: (draft: MessageDraft) => void
@@ -59,17 +62,19 @@ type MessageFormProps = Omit<MessageSheetProps, 'ref' | 'height'> & {
   close: () => void
 }
 
-function MessageForm({ given, close, onCancel, onSending, ...form }: MessageFormProps) {
+function MessageForm({ given, keepsText, close, onCancel, onSending, ...form }: MessageFormProps) {
   const dispatch = useAppDispatch()
   const key = JSON.stringify(given)
   const isShown = useIsShown()
+  const [draft, change] = useDraft(unsent, key, { ...EMPTY_DRAFT, ...given }, keepsText)
 
   const send = async (draft: MessageDraft) => {
     onSending?.(draft)
     const owner = currentOwner()
+    // A sheet that is opened again meanwhile must not invite to send the same message twice.
+    unsent.delete(key)
     const status = await dispatch(composeMessageToUser(draft))
-    if (status === 204) unsent.delete(key)
-    else if (owner === currentOwner()) unsent.set(key, draft)
+    if (status !== 204 && owner === currentOwner()) unsent.set(key, draft)
     // A slow reply may find the sheet closed, or open for the next message.
     if (status === 204 && isShown.current) close()
     if (status === 404 && !isShown.current) showErrorMessage(translate('usernameDoesNotExist'))
@@ -83,7 +88,7 @@ function MessageForm({ given, close, onCancel, onSending, ...form }: MessageForm
   }
 
   return (
-    <ReplyBottomSheetContent {...form} initial={unsent.get(key) ?? given} onDismiss={cancel} onSend={send} />
+    <ReplyBottomSheetContent {...form} draft={draft} onChange={change} onDismiss={cancel} onSend={send} />
   )
 }
 

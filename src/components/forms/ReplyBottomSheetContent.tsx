@@ -8,11 +8,12 @@ import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSh
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { translate } from '@/i18n/translate'
 import { LabelledField } from './LabelledField'
-import { EMPTY_DRAFT, messageLimits, wrongFields, type MessageDraft, type MessageField } from './messageDraft'
+import { messageLimits, wrongFields, type MessageDraft, type MessageField } from './messageDraft'
 import { TextField, type TextFieldProps } from './TextField'
 
 export type ReplyBottomSheetContentProps = {
-  initial?: Partial<MessageDraft>
+  draft: MessageDraft
+  onChange: (part: Partial<MessageDraft>) => void
   isRecipientFixed?: boolean
   onDismiss: () => void
   /** Every tap on "Send", also with wrong fields. */
@@ -25,14 +26,14 @@ const errorTexts = { recipient: 'FieldRequired', subject: 'SubjectError', body: 
 
 /** The form in which a reply or a new message is written. `MessageSheet` is the sheet around it. */
 export function ReplyBottomSheetContent({
-  initial,
+  draft,
+  onChange,
   isRecipientFixed,
   onDismiss,
   onPressSend,
   onSend,
 }: ReplyBottomSheetContentProps) {
   const colors = useThemeColors()
-  const [draft, setDraft] = useState({ ...EMPTY_DRAFT, ...initial })
   const [wrong, setWrong] = useState<MessageField[]>([])
   const [isRecipientUnknown, setRecipientUnknown] = useState(false)
 
@@ -55,7 +56,7 @@ export function ReplyBottomSheetContent({
       ...(field === 'recipient' && isRecipientUnknown ? [translate('usernameDoesNotExist')] : []),
     ],
     onChangeText: (text: string) => {
-      setDraft((before) => ({ ...before, [field]: text }))
+      onChange({ [field]: text })
       setWrong((before) => before.filter((each) => each !== field))
     },
   })

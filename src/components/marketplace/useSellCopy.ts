@@ -11,16 +11,16 @@ import type { NewListing } from '@/state/records'
 import { store } from '@/state/store'
 import type { ShowToast } from '../notices/useToast'
 
-// The form has closed when the answer comes. What was typed waits here, by release, for the next attempt.
-const refused = userMap<number, NewListing>()
+/** By release. The form has closed when the answer comes, and what was typed waits here for the next attempt. */
+export const unsentListings = userMap<number, NewListing>()
 
 /** "Sell a copy": opens the form, lists what the seller has filled in, and tells in a toast how it ended. */
 export function useSellCopy(showToast: ShowToast) {
   const addToInventory = async (releaseId: number, listing: NewListing) => {
-    refused.delete(releaseId)
+    unsentListings.delete(releaseId)
     const owner = currentOwner()
     const sent = await store.dispatch(addToInventoryAPI({ release_id: releaseId, ...listing }))
-    if (sent?.status !== 201 && owner === currentOwner()) refused.set(releaseId, listing)
+    if (sent?.status !== 201 && owner === currentOwner()) unsentListings.set(releaseId, listing)
     if (!sent) return
     if (sent.status !== 201) {
       if (sent.end !== 'unclear') showToast(translate('CouldNotAddListing'), 'error', sent.reason)
@@ -36,7 +36,7 @@ export function useSellCopy(showToast: ShowToast) {
       openScreen(ROUTES.SELL_A_COPY, {
         releaseId,
         addToInventory: (listing) => void addToInventory(releaseId, listing),
-        refused: refused.get(releaseId),
+        refused: unsentListings.get(releaseId),
       }),
     )
 

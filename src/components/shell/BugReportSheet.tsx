@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { userMap } from '@/core/userMap'
 import { bugReporter } from '@/platform/bugReporter'
 import { Button } from '@/components/buttons/Button'
 import { PromptSheet } from './PromptSheet'
@@ -6,6 +7,9 @@ import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
 
 const QUESTION = 'What went wrong, or what could be better?'
+
+/** It stands above every screen, and so outlives the user who has typed. */
+const unsent = userMap<'report', string>()
 
 /** The entry screen of the bug reporter. What was typed stays until it has been sent. */
 export function BugReportSheet() {
@@ -16,6 +20,7 @@ export function BugReportSheet() {
   useEffect(
     () =>
       bugReporter.onShow(() => {
+        setText(unsent.get('report') ?? '')
         setState('writing')
         setIsOpen(true)
       }),
@@ -26,6 +31,7 @@ export function BugReportSheet() {
     setState('sending')
     try {
       await bugReporter.sendReport(text.trim())
+      unsent.delete('report')
       setText('')
       setState('sent')
     } catch {
@@ -51,7 +57,10 @@ export function BugReportSheet() {
             multiline
             label={QUESTION}
             value={text}
-            onChangeText={setText}
+            onChangeText={(typed) => {
+              unsent.set('report', typed)
+              setText(typed)
+            }}
             editable={state !== 'sending'}
           />
           {state === 'failed' && (

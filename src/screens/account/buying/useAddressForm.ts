@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useReturns } from '@/components/hooks/useReturns'
@@ -68,7 +69,8 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   useEffect(() => void unsaved.delete(page), [page])
   const held = slice.buyerAddressData
   const record = (!held && earlier?.record) || valuesOf(held)
-  const { values, changes, change, forget } = useRecordForm(record, earlier)
+  const { values, changes, hasChanges, change, forget } = useRecordForm(record, earlier)
+  useKeptForSignIn(unsaved, page, hasChanges ? { changes, record } : undefined)
 
   // What is typed into a line belongs to the other lines as they stood then.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
 import { CaptionedInput } from '@/components/forms/Input'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -70,6 +71,7 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const record = recordOf(keysOf(fields), (name) => profile[name] ?? '')
   const { values, changes, hasChanges, change } = useRecordForm(record, unsaved.get(userName))
   useEffect(() => void unsaved.delete(userName), [userName])
+  useKeptForSignIn(unsaved, userName, hasChanges ? { changes, record } : undefined)
   const [isRefused, setRefused] = useState(false)
   const linkFault = isRefused && !isLink(values.home_page) ? LINK_FAULT : undefined
 

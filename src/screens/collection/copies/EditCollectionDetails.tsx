@@ -28,7 +28,11 @@ export function EditCollectionDetails() {
   }
   const newest = useLoaded(String(item.instance_id), readCopy)
   useReturns(newest.reload)
-  const { changes, hasChanges, ...form } = useCopyForm(newest.data ?? item, fields)
+  const { changes, hasChanges, ...form } = useCopyForm(
+    `copy ${item.instance_id}`,
+    newest.data ?? item,
+    fields,
+  )
   const close = useCloseScreen()
   const removeStored = useRemoveCollectionItem()
   const [save, isSaving] = useOneAtATime(async () => {

@@ -34,7 +34,11 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
   const dispatch = useAppDispatch()
   const storeNewestCopy = useSingleCollectionItemByDate()
   const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
-  const { values, change, changeNote } = useCopyForm({ rating: 0, folder_id: props.folderId, notes: [] })
+  const { values, change, changeNote } = useCopyForm(`new ${release.id}`, {
+    rating: 0,
+    folder_id: props.folderId,
+    notes: [],
+  })
   const [saveCopy] = useState(() =>
     newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded: props.onAdded }),
   )

@@ -1,4 +1,7 @@
-import { useRecordForm } from '@/components/forms/useRecordForm'
+import { useEffect } from 'react'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
+import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { userMap } from '@/core/userMap'
 import type { CollectionField, CopyNote, CopyValues } from '@/state/records'
 import { noteOf } from './noteOf'
 
@@ -7,15 +10,20 @@ export type CopyFormValues = ReturnType<typeof useCopyForm>
 const notesOf = (texts: Record<string, string | undefined>): CopyNote[] =>
   Object.entries(texts).map(([id, value = '']) => ({ field_id: Number(id), value }))
 
-/** The form over a copy, each of whose notes is a field of its own. */
+/** Notes that were being typed when the session ended, by copy or new copy. */
+const unsavedNotes = userMap<string, Unsaved<Record<string, string>>>()
+
+/** The form over a copy, each of whose notes is a field of its own. `key` tells it from other copies' forms. */
 export function useCopyForm(
+  key: string,
   { rating, folder_id, notes }: CopyValues,
   fields: readonly CollectionField[] = [],
 ) {
   const own = useRecordForm({ rating, folder_id })
-  const texts = useRecordForm<Record<string, string>>(
-    Object.fromEntries(fields.map((field) => [field.id, noteOf(notes, field)])),
-  )
+  const record = Object.fromEntries(fields.map((field) => [field.id, noteOf(notes, field)]))
+  const texts = useRecordForm<Record<string, string>>(record, unsavedNotes.get(key))
+  useEffect(() => void unsavedNotes.delete(key), [key])
+  useKeptForSignIn(unsavedNotes, key, texts.hasChanges ? { changes: texts.changes, record } : undefined)
   return {
     values: { ...own.values, notes: notesOf(texts.values) },
     changes: { ...own.changes, notes: notesOf(texts.changes) },

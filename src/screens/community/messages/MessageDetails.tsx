@@ -113,7 +113,7 @@ export function MessageDetails() {
       )}
       <ActionSheet ref={menu} title={translate('ActionsMenu')} actions={actions} />
       <SpamQuestion ref={spam} isSpam={isSpam} closesOnVeil onConfirm={() => void report()} />
-      <MessageSheet ref={replySheet} />
+      <MessageSheet ref={replySheet} keepsText />
     </Page>
   )
 }

@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
+import { useDraft } from '@/components/forms/useDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -81,9 +82,8 @@ type OfferFormProps = {
 
 function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps) {
   const colors = useThemeColors()
-  const [price, setPrice] = useState(() => unsentOffers.get(listing.id)?.price ?? '')
-  const [note, setNote] = useState(() => unsentOffers.get(listing.id)?.note ?? '')
-  const submit = useFinalPress(() => onSubmit({ price, note }), listing.price)
+  const [draft, change] = useDraft(unsentOffers, listing.id, { price: '', note: '' })
+  const submit = useFinalPress(() => onSubmit(draft), listing.price)
   const [expiry] = useState(() => dayjs().add(OFFER_DAYS, 'day').format('MMM DD, YYYY'))
   return (
     <>
@@ -95,8 +95,8 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
               as={SheetTextInput}
               label="Offer price"
               isFiltered
-              value={price}
-              onChangeText={setPrice}
+              value={draft.price}
+              onChangeText={(price) => change({ price })}
             />
             <Text variant="textSecondarySmall">{translate('MakeOfferDescription')}</Text>
           </LabelledField>
@@ -105,8 +105,8 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
               as={SheetTextInput}
               label="Note for the seller"
               multiline
-              value={note}
-              onChangeText={setNote}
+              value={draft.note}
+              onChangeText={(note) => change({ note })}
             />
           </LabelledField>
           <LabelledField label={translate('Expires')}>

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
+import { useDraft } from '@/components/forms/useDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
@@ -40,14 +41,9 @@ export function FeedbackBottomSheet({
   onSubmit,
 }: FeedbackBottomSheetProps) {
   const colors = useThemeColors()
-  const [draft, setDraft] = useState(() => unsentFeedback.get(saleId) ?? noEntries)
+  const [draft, change] = useDraft(unsentFeedback, saleId, noEntries, keepsEntries)
   const [wasFocused, setFocused] = useState(false)
   const { rating, comment } = draft
-  const change = (part: Partial<FeedbackDraft>) => {
-    const changed = { ...draft, ...part }
-    setDraft(changed)
-    if (keepsEntries) unsentFeedback.set(saleId, changed)
-  }
   const submit = useFinalPress(() => {
     if (!rating) return
     unsentFeedback.set(saleId, draft)

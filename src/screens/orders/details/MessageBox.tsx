@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { currentOwner } from '@/core/userData'
@@ -28,6 +29,7 @@ const unsent = userMap<Identifier, string>()
 /** Writes to the other side of a sale. The text stays until the service has taken it. */
 export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxProps) {
   const [text, setText] = useState(() => unsent.get(saleId) ?? '')
+  useKeptForSignIn(unsent, saleId, text || undefined)
   const [submit, isSending] = useOneAtATime(async () => {
     const owner = currentOwner()
     const isSent = await send(text)

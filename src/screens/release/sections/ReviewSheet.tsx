@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { TextField } from '@/components/forms/TextField'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -147,6 +148,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
     >
       <ReviewForm
         key={target}
+        target={target}
         draft={entry?.text ?? unsent.get(target) ?? ''}
         hasError={!!entry?.isFaulty}
         isSaving={!!entry?.isSaving}
@@ -173,6 +175,8 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
 }
 
 type ReviewFormProps = {
+  /** Names the text. */
+  target: string
   draft: string
   hasError: boolean
   isSaving: boolean
@@ -184,6 +188,7 @@ type ReviewFormProps = {
 }
 
 function ReviewForm({
+  target,
   draft,
   hasError,
   isSaving,
@@ -196,6 +201,7 @@ function ReviewForm({
   const colors = useThemeColors()
   // A sheet is drawn a moment after its screen, which is too late for the text of a field.
   const [comment, setComment] = useState(draft)
+  useKeptForSignIn(unsent, target, comment || undefined)
   const save = useFinalPress(() => onSave(comment))
   return (
     <>

@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
+import { unsentListings } from '@/components/marketplace/useSellCopy'
 import { useRouteParams } from '@/components/routing/navigate'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
 import { ROUTES } from '@/constants/routes'
@@ -8,8 +10,10 @@ import { ListingFormPage } from './ListingFormPage'
 
 /** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
 export function AddInventoryBottomsheet() {
-  const { addToInventory, refused } = useRouteParams(ROUTES.SELL_A_COPY)
-  const [form, setForm] = useState(() => formOf(refused))
+  const { releaseId, addToInventory, refused } = useRouteParams(ROUTES.SELL_A_COPY)
+  const [start] = useState(() => formOf(refused))
+  const [form, setForm] = useState(start)
+  useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : listingOf(form))
   return (
     <ListingFormPage
       title={translate('SellCopy')}

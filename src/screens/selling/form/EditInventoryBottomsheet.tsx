@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { useRecordForm } from '@/components/forms/useRecordForm'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -42,7 +43,8 @@ export function EditInventoryBottomsheet() {
   useEffect(() => void unsavedEdits.delete(item_id), [item_id])
   // The page below may still show the listing as it was before the earlier attempt.
   const record = (!newest.data && unsaved?.record) || editFormOf(listing)
-  const { values, changes, change } = useRecordForm(record, unsaved)
+  const { values, changes, hasChanges, change } = useRecordForm(record, unsaved)
+  useKeptForSignIn(unsavedEdits, item_id, hasChanges ? { changes, record } : undefined)
 
   const save = () => {
     unsavedEdits.set(item_id, { changes, record })

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
+import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
@@ -86,8 +87,10 @@ type NoteFieldProps = {
  */
 function NoteField({ releaseId, note, inset, readOnly, onShow }: NoteFieldProps) {
   const colors = useThemeColors()
-  const { values, change } = useRecordForm<Note>({ text: note }, refused.get(releaseId))
+  const record = { text: note }
+  const { values, changes, hasChanges, change } = useRecordForm<Note>(record, refused.get(releaseId))
   useEffect(() => void refused.delete(releaseId), [releaseId])
+  useKeptForSignIn(refused, releaseId, hasChanges ? { changes, record } : undefined)
   const { text } = values
   const tell = useEffectEvent(onShow)
   useEffect(() => tell(text), [text])
