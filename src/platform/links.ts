@@ -27,7 +27,11 @@ export const links = {
   },
 
   /** For a page whose address is still to come. */
-  prepareWindow: () => ({ open: (address: string): Promise<void> => links.open(address), close() {} }),
+  prepareWindow: () => ({
+    isBlocked: () => false,
+    open: (address: string): Promise<void> => links.open(address),
+    close() {},
+  }),
 
   /** Hands on a page of the web site that the phone has given to the app, although the app lacks it. */
   async passOn(address: string): Promise<void> {

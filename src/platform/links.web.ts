@@ -51,6 +51,8 @@ export const links = {
     // The outside page must not reach this one.
     if (prepared) prepared.opener = null
     return {
+      /** Some blockers let the window open and close it at once. */
+      isBlocked: () => !prepared || prepared.closed,
       async open(address: string): Promise<void> {
         if (!prepared || prepared.closed) throw new Error('There is no window for this page.')
         prepared.location.replace(address)

@@ -252,6 +252,17 @@ test('no payment is started for a purchase whose total is unknown', async () => 
   expect(calls()).toEqual([])
 })
 
+test('who blocks windows is told so, and no payment is started', async () => {
+  const blocked = { isBlocked: () => true, open: async () => {}, close() {} }
+  jest.spyOn(links, 'prepareWindow').mockReturnValueOnce(blocked)
+  await open()
+  await load(unpaid)
+  await act(async () => fireEvent.press(screen.getByLabelText('Pay With PayPal')))
+  screen.getByText(/^The PayPal window did not open/)
+  expect(calls()).not.toContain('POST /payment/7/create')
+  await load(unpaid)
+})
+
 test('an approval page that is not https stays shut', async () => {
   const alert = jest.spyOn(systemDialog, 'alert').mockReturnValue()
   await open()

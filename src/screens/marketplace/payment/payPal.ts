@@ -74,6 +74,10 @@ export const startPayment =
     }
     const amount = Number(total.value)
     const page = links.prepareWindow()
+    if (page.isBlocked()) {
+      showErrorMessage('The PayPal window did not open. Please allow pop-ups for this page.')
+      return false
+    }
     const address = await dispatch(
       payPalCommerceCreate({
         id,
