@@ -111,3 +111,33 @@ test('a session that ends while the app runs leads to a new sign-in, in all tabs
   await seeProfile(other, 'seller')
   assert.equal(await hasSearched(), false)
 })
+
+test('a text that is being typed when the session ends is there after the same user has signed in again', async () => {
+  const page = await app.open()
+  await signIn(page, 'collector')
+  const openForm = async () => {
+    await page.getByRole('tab', { name: 'Profile' }).click()
+    await page.getByTestId('profile-settings-button').click()
+    await page.getByRole('button', { name: /^User / }).click()
+    await page.getByRole('button', { name: 'Profile', exact: true }).click()
+  }
+  const description = page.getByRole('textbox', { name: 'Description' })
+  await openForm()
+  await description.fill('Mostly dub.')
+
+  await forgetCredentials(page)
+  await page.route(/\/v3\b/, (route) => route.fulfill({ status: 401, json: {} }))
+  // Coming back to the app reads the profile again.
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  }
+  await description.waitFor({ state: 'detached' })
+  await page.unrouteAll()
+  await logIn(page, 'collector')
+  await seeProfile(page, 'collector')
+  await openForm()
+  assert.equal(await description.inputValue(), 'Mostly dub.')
+})
