@@ -130,3 +130,16 @@ test('one opening of a menu gives one choice', async () => {
   await page.getByText(/^1 cop\w+ in your Collection$/).waitFor()
   assert.equal(removals.length, 1)
 })
+
+test('a row beneath a sheet can be tapped as soon as the sheet is closed', async () => {
+  const page = await openCollection({ hasTouch: true })
+  const menus = page.getByTestId('collection-release-menu')
+  await menus.first().tap()
+  await button(page, 'View Details').waitFor()
+  const { x, y, width, height } = (await menus.nth(1).boundingBox())!
+  await button(page.getByRole('dialog'), 'Close').first().tap()
+  // As fast as a hand is.
+  await page.waitForTimeout(250)
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await button(page, 'View Details').tap()
+})

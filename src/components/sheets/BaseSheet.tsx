@@ -1,7 +1,7 @@
 import {
-  BottomSheetBackdrop,
   BottomSheetModal,
   useBottomSheet,
+  useBottomSheetInternal,
   type BottomSheetBackdropProps,
   type BottomSheetBackgroundProps,
   type BottomSheetModalProps,
@@ -19,6 +19,8 @@ import {
   type Ref,
 } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -142,20 +144,33 @@ function Content({ control, children }: { control: SheetControl; children: React
 }
 
 /**
- * Dims the app behind an open sheet; a tap on it closes the sheet. The library's own gesture would also take the second
- * tap of the double tap that opened the sheet.
+ * Dims the app behind an open sheet; a tap on it closes the sheet. Unlike the library's own, it takes no more taps while
+ * the sheet slides away: they are for the page.
  */
-export function SheetBackdrop(props: BottomSheetBackdropProps & { opacity?: number }) {
+export function SheetBackdrop({
+  animatedIndex,
+  opacity = 0.5,
+}: BottomSheetBackdropProps & { opacity?: number }) {
   const { close } = useBottomSheet()
+  const { animatedAnimationState } = useBottomSheetInternal()
+  const [isClosing, setClosing] = useState(false)
+  useAnimatedReaction(
+    () => animatedAnimationState.get().nextIndex === -1,
+    (closes, before) => {
+      if (closes !== before) scheduleOnRN(setClosing, closes)
+    },
+  )
+  const dimmed = useAnimatedStyle(() => ({
+    opacity: opacity * Math.min(Math.max(animatedIndex.get() + 1, 0), 1),
+  }))
+
   return (
-    <BottomSheetBackdrop
-      {...props}
-      appearsOnIndex={0}
-      disappearsOnIndex={-1}
-      pressBehavior="none"
-      accessible={false}
-      accessibilityRole={null}
-      accessibilityLabel={null}
+    <Animated.View
+      style={[
+        StyleSheet.absoluteFill,
+        { backgroundColor: 'black', pointerEvents: isClosing ? 'none' : 'auto' },
+        dimmed,
+      ]}
     >
       <Pressable
         role="button"
@@ -164,7 +179,7 @@ export function SheetBackdrop(props: BottomSheetBackdropProps & { opacity?: numb
         onPress={() => close()}
         style={StyleSheet.absoluteFill}
       />
-    </BottomSheetBackdrop>
+    </Animated.View>
   )
 }
 

@@ -8,7 +8,6 @@ export {
   View as BottomSheetView,
 } from 'react-native'
 
-export const BottomSheetBackdrop = () => null
 export const BottomSheetModalProvider = ({ children }: { children: ReactNode }) => children
 
 type Props = Pick<BottomSheetModalProps, 'onDismiss'> & {
