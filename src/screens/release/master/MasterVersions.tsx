@@ -53,7 +53,7 @@ export function MasterVersions({
               <View key={verb} style={[row, { columnGap: 4 }]}>
                 <Icon width={16} height={16} color={colors.textPrimary} />
                 <Text variant="F400P14lh20">
-                  <Text fontWeight="700">{count}</Text> {verb}
+                  <Text fontWeight="700">{formatCount(Number(count))}</Text> {verb}
                 </Text>
               </View>
             ))}
