@@ -122,10 +122,19 @@ test('a hurried finger removes one record, and does not place the order on the w
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
 
   await openCheckout(page)
-  await text(page, 'Seller’s Terms').click()
-  await tapQuickly(page, button(page, 'Return To Cart'), 3, 45)
-  // Which the second tap hits.
-  await button(page, 'Place order').click({ trial: true })
+  // A slow phone draws for so long after the first tap.
+  for (const drawingTime of [0, 900]) {
+    await text(page, 'Seller’s Terms').click()
+    await page.evaluate((time) => {
+      const draw = () => {
+        for (const start = performance.now(); performance.now() < start + time;);
+      }
+      document.addEventListener('click', () => setTimeout(draw), { capture: true, once: true })
+    }, drawingTime)
+    await tapQuickly(page, button(page, 'Return To Cart'), 3, 45)
+    // Which the second tap hits.
+    await button(page, 'Place order').click({ trial: true })
+  }
   assert.deepEqual([await app.sent('DELETE', /cart\/item/), await app.sent('POST', /purchases$/)], [1, 0])
 })
 

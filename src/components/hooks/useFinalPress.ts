@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useRef } from 'react'
 import { lastLayerChange } from '@/components/routing/openLayers'
-import { DOUBLE_TAP } from '@/platform/doubleTap'
+import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
 
 /**
  * For a press that can't be taken back, by finger, mouse or key. It is ignored until its button has stood in sight, with
@@ -20,13 +20,19 @@ export function useFinalPress<Args extends unknown[]>(
   const content = JSON.stringify(meaning)
   useEffect(() => {
     const begin = () => void (since.current = performance.now())
-    begin()
-    return screen?.addListener('focus', begin)
+    const beginDrawing = () => {
+      begin()
+      // A slow phone has the rest of the screen still to draw.
+      setTimeout(begin)
+    }
+    beginDrawing()
+    return screen?.addListener('focus', beginDrawing)
   }, [screen, content])
 
   return (...args: Args) => {
-    const inSight = performance.now() - Math.max(since.current, lastLayerChange())
-    since.current = performance.now()
+    const now = pressedAt()
+    const inSight = now - Math.max(since.current, lastLayerChange())
+    since.current = Math.max(since.current, now)
     if (inSight < (early.time ?? DOUBLE_TAP)) early.press?.()
     else press?.(...args)
   }

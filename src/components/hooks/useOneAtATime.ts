@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { DOUBLE_TAP } from '@/platform/doubleTap'
+import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
 
 /**
  * Runs a task that must not run twice at once: while it runs, further calls do nothing. Nor do those right after its
@@ -12,7 +12,7 @@ export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => P
   const [isRunning, setRunning] = useState(false)
 
   const run = (...args: Args) => {
-    if (isUnderWay.current || performance.now() - endedAt.current < DOUBLE_TAP) return
+    if (isUnderWay.current || pressedAt() - endedAt.current < DOUBLE_TAP) return
     isUnderWay.current = true
     setRunning(true)
     void task(...args).finally(() => {
