@@ -135,7 +135,28 @@ test('what is deleted right before a sign-out or a reload stays deleted', async 
   await swipe(page, NOTICE, 'Delete')
   await row(page, NOTICE).waitFor({ state: 'hidden' })
   await logOut(page)
-  assert.equal(await app.sent('PUT', /messages$/), 2)
+  // By the page that was left, again by the next one, which can't know that it has arrived, and at the sign-out.
+  assert.equal(await app.sent('PUT', /messages$/), 3)
+})
+
+test('what is deleted right before the page is closed or left is gone on another device too', async () => {
+  const page = await openInbox('collector')
+  for (const words of [STAFF, NOTICE]) {
+    await swipe(page, words, 'Delete')
+    await row(page, words).waitFor({ state: 'hidden' })
+  }
+  await page.close({ runBeforeUnload: true })
+
+  const other = await openInbox('collector')
+  await row(other, READ).waitFor()
+  assert.equal(await row(other, STAFF).or(row(other, NOTICE)).count(), 0)
+
+  const before = await app.sent('PUT', /messages$/)
+  await swipe(other, READ, 'Delete')
+  await button(other, 'Undo').waitFor()
+  await other.goto('about:blank')
+  await openInbox('collector')
+  assert.equal(await app.sent('PUT', /messages$/), before + 1)
 })
 
 test('a notice that failed is loaded again, runs nothing, and opens its links outside', async () => {

@@ -1,5 +1,5 @@
 import { bugReporter } from '@/platform/bugReporter'
-import { IdentityError } from '@/platform/identity'
+import { IdentityError, type Credentials } from '@/platform/identity'
 import { openKeyValueStore } from '@/platform/keyValueStore'
 import { identityClient } from './config'
 import { errorText } from './errorText'
@@ -37,6 +37,12 @@ export function getToken(refused?: string): Promise<string | null> {
   return token
 }
 
+/** The same at once, from memory. It may have run out, or be missing right after a start. */
+export function tokenAtHand(): string | null {
+  const user = sessionUser.get()
+  return isSignedIn(user) && !isRefused ? headerValue(user) : null
+}
+
 /** To be called at each sign-in, when its credentials are stored. What an earlier token request brings is late. */
 export function allowTokens() {
   signIns += 1
@@ -52,6 +58,8 @@ export function refuseTokens() {
   isRefused = true
 }
 
+const headerValue = ({ tokenType, accessToken }: Credentials) => `${tokenType} ${accessToken}`
+
 async function requestToken(refused?: string): Promise<string | null> {
   const signIn = signIns
   const time = Math.floor(Date.now() / 1000)
@@ -64,7 +72,7 @@ async function requestToken(refused?: string): Promise<string | null> {
     if (signIn !== signIns) return null
     bugReporter.log.info(`Auth Provider getToken - credential exp: ${credentials.expiresAt}`)
     sessionUser.set(credentials)
-    return `${credentials.tokenType} ${credentials.accessToken}`
+    return headerValue(credentials)
   } catch (error) {
     if (signIn === signIns) await handleFailure(error)
     return null

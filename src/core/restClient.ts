@@ -1,9 +1,10 @@
 import axios, { isAxiosError, type AxiosRequestConfig } from 'axios'
 import axiosRetry, { exponentialDelay, isIdempotentRequestError } from 'axios-retry'
 import { bugReporter } from '@/platform/bugReporter'
+import { isPageHidden } from '@/platform/page'
 import { settings } from '@/platform/settings'
 import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
-import { getToken } from './getToken'
+import { getToken, tokenAtHand } from './getToken'
 import { logEvent } from './logEvent'
 import { logRequests } from './logRequests'
 import { readReply } from './readReply'
@@ -41,6 +42,9 @@ axiosRetry(client, {
   retryCondition: (error) => error.config?.session === currentSession() && isIdempotentRequestError(error),
 })
 logRequests(client)
+
+/** Has the browser finish a request whose page is gone. */
+const OUTLIVES_PAGE: AxiosRequestConfig = { adapter: 'fetch', fetchOptions: { keepalive: true } }
 
 /** Each takes a path below the API's base, as `address` builds it, or the full address from a reply. */
 export const getAPIRequest = <T = unknown>(path: string) => apiRequest<T>('GET', path)
@@ -109,12 +113,17 @@ async function apiRequest<T>(method: Method, path: string, body?: RequestBody): 
   }
 }
 
-async function sendWithToken<T>(request: AxiosRequestConfig & { url: string }): Promise<Reply<T>> {
-  if (!mayCarryToken(request.url)) return client.request<T>(request)
+async function sendWithToken<T>(given: AxiosRequestConfig & { url: string }): Promise<Reply<T>> {
+  if (!mayCarryToken(given.url)) return client.request<T>(given)
+
+  // A page that is being closed has no time left to read the token from its store.
+  const isLeaving = given.method === 'PUT' && isPageHidden()
+  const request = isLeaving ? { ...given, ...OUTLIVES_PAGE } : given
 
   // A start without a user does not wait to hear so. What needs a token after all is repeated below.
   const isNobodyKnown = sessionUser.get() === 'Pending' && !storedIdentity()
-  const token = isNobodyKnown && request.method === 'GET' ? null : await getToken()
+  const needsNone = isNobodyKnown && request.method === 'GET'
+  const token = needsNone ? null : (isLeaving && tokenAtHand()) || (await getToken())
   if (!token) {
     bugReporter.log.warn(
       'API Services: buildHeaders - No authentication token available. API request may fail.',

@@ -1,2 +1,3 @@
 /** Only a browser has a page around the app. */
 export const setUpPage = (): void => {}
+export const isPageHidden = (): boolean => false

@@ -10,6 +10,9 @@ export function setUpPage(): void {
   document.addEventListener('keydown', pressBySpace, true)
 }
 
+/** Also while the page is being closed or left. */
+export const isPageHidden = (): boolean => document.visibilityState === 'hidden'
+
 /** In a desktop window index.html narrows the body to a column. `Dimensions.set` throws in a browser. */
 function takeColumnForWindow() {
   const size = Dimensions.get('window')

@@ -81,13 +81,14 @@ test('a waiting delete goes out after the inbox is left, but not after the sessi
   expect(requests).toEqual([])
 })
 
-test('a waiting delete goes out once when the app leaves the front, where it may be closed', async () => {
+test('waiting deletes go out once and together when the app leaves the front, where it may be closed', async () => {
   const listen = jest.spyOn(appState, 'onChange')
   await open()
   listen.mockClear()
   swipe(1, 'Delete')
-  act(() => listen.mock.calls[0]?.[0]('background'))
-  expect((await reply(204)).body).toEqual({ ids: [1], deleted: true })
+  swipe(2, 'Delete')
+  act(() => listen.mock.calls.forEach(([listener]) => listener('background')))
+  expect((await reply(204)).body).toEqual({ ids: [1, 2], deleted: true })
   await wait(6000)
   expect(requests).toEqual([])
 })

@@ -8,7 +8,8 @@ import type { Identifier } from '@/state/records'
 
 const UNDO_TIME = 6000
 
-type Removal = { ids: Identifier[]; stopWaiting?: () => void }
+type Removal = { ids: Identifier[]; session?: number; stopWaiting?: () => void }
+type Send = (ids: Identifier[]) => Promise<unknown>
 
 // Kept outside the inbox: a delete goes out after the screen has been left, and a new inbox must not show its rows.
 let pending: { removals: Removal[]; undoable?: Removal } = { removals: [] }
@@ -29,53 +30,63 @@ const unanswered = storedList<Identifier>('messagesToDelete')
 
 const without = (ids: Identifier[]) => unanswered.read().filter((id) => !ids.includes(id))
 
-async function deliver(removal: Removal, send: () => Promise<unknown>) {
+async function deliver(removals: Removal[], send: Send) {
   const session = currentSession()
-  unanswered.write([...without(removal.ids), ...removal.ids])
-  await send()
-  release(removal)
-  if (session === currentSession()) unanswered.write(without(removal.ids))
+  const ids = removals.flatMap((removal) => removal.ids)
+  unanswered.write([...without(ids), ...ids])
+  await send(ids)
+  removals.forEach(release)
+  if (session === currentSession()) unanswered.write(without(ids))
 }
 
 /** Hides messages until their request has ended. By then the slice has dropped them, or they are to show again. */
-export function removeNow(ids: Identifier[], send: () => Promise<unknown>) {
+export function removeNow(ids: Identifier[], send: Send) {
   const removal = { ids }
   change({ removals: [...pending.removals, removal] })
-  void send().finally(() => release(removal))
+  void send(ids).finally(() => release(removal))
 }
 
+const waiting = new Set<Removal>()
+
 /**
- * The same for a delete, but the request waits for a while, during which the newest one can be undone. It goes out at
- * once when the app leaves the front, where it may be closed, and before a sign-out.
+ * The same for a delete, but the request waits for a while, during which the newest one can be undone. All that wait
+ * go out at once when the app leaves the front, where it may be closed, and before a sign-out.
  */
-export function removeLater(ids: Identifier[], send: () => Promise<unknown>) {
+export function removeLater(ids: Identifier[], send: Send) {
   const session = currentSession()
-  const finish = async () => {
-    stopWaiting()
-    if (pending.undoable === removal) change({ undoable: undefined })
+  const finish = async (removals: Removal[]) => {
+    if (removals.some((removal) => removal === pending.undoable)) change({ undoable: undefined })
+    removals.forEach((removal) => removal.stopWaiting?.())
     // It must not go out in the name of the next user.
-    if (session !== currentSession()) release(removal)
-    else await deliver(removal, send)
+    if (session !== currentSession()) removals.forEach(release)
+    else if (removals.length > 0) await deliver(removals, send)
   }
-  const timer = setTimeout(finish, UNDO_TIME)
+  // In one request: a page that is being closed can't wait for the reply to a first one.
+  const finishAll = () => finish([...waiting].filter((removal) => removal.session === session))
+  const timer = setTimeout(() => finish([removal]), UNDO_TIME)
   // An iPhone is "inactive" as soon as something lies over the app.
-  const stops = [appState.onChange((state) => state === 'background' && void finish()), beforeSignOut(finish)]
+  const stops = [
+    appState.onChange((state) => state === 'background' && void finishAll()),
+    beforeSignOut(finishAll),
+    () => waiting.delete(removal),
+  ]
   const stopWaiting = () => {
     clearTimeout(timer)
     stops.forEach((stop) => stop())
   }
-  const removal: Removal = { ids, stopWaiting }
+  const removal: Removal = { ids, session, stopWaiting }
+  waiting.add(removal)
   change({ removals: [...pending.removals, removal], undoable: removal })
 }
 
 /** Sends again what had no answer when the app was closed. */
-export function resumeRemovals(send: (ids: Identifier[]) => Promise<unknown>) {
+export function resumeRemovals(send: Send) {
   const known = new Set(pending.removals.flatMap(({ ids }) => ids))
   const ids = unanswered.read().filter((id) => !known.has(id))
   if (ids.length === 0) return
   const removal = { ids }
   change({ removals: [...pending.removals, removal] })
-  void deliver(removal, () => send(ids))
+  void deliver([removal], send)
 }
 
 export function undoRemoval() {

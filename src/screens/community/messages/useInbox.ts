@@ -104,7 +104,7 @@ export function useInbox() {
     remove: ({ id }: Message) => {
       void logEvent(Event.INBOX_CLICK_ITEM_MENU_DELETE, { item: id })
       if (isTrash) void update([id], { deleted: false })
-      else removeLater([id], () => update([id], { deleted: true }))
+      else removeLater([id], (ids) => update(ids, { deleted: true }))
     },
     readMarked: () => {
       void logEvent(Event.INBOX_BULK_READ)
@@ -116,7 +116,7 @@ export function useInbox() {
     removeMarked: () => {
       void logEvent(Event.INBOX_BULK_DELETE)
       const remove = isTrash ? removeNow : removeLater
-      remove(markedIds, () => update(markedIds, { deleted: !isTrash }))
+      remove(markedIds, (ids) => update(ids, { deleted: !isTrash }))
       clearMarks()
     },
   }
