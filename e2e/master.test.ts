@@ -77,6 +77,7 @@ test('versions are searched, filtered, sorted and marked, and only the newest lo
   await page.getByRole('dialog').getByText('Country', { exact: true }).click()
   await page.getByRole('dialog').getByRole('menuitem').first().click()
   await button(page, /^Apply/).click()
+  await sheetGone(page)
   await shown(page, 'Sorry, no items found with applied filters.')
   await button(page, /^Filters/).click()
   await page.getByRole('dialog').getByText('Country', { exact: true }).waitFor()
