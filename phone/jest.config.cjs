@@ -30,6 +30,7 @@ const project = (platform) => ({
   },
   // The sheets' worklets need Babel too.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@gorhom|')),
+  snapshotResolver: '<rootDir>/phone/snapshots.cjs',
   // Each file begins at the same moment. Its clock goes on by itself, and `pause` puts it forward.
   fakeTimers: {
     enableGlobally: true,

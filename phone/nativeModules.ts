@@ -194,11 +194,12 @@ jest.mock('expo-network', () => {
 })
 
 // React Native's own stand-ins describe a window of 750 points with text of twice the size, and open nothing.
-const { AppState, Dimensions, Linking, PermissionsAndroid, Share } =
+const { Alert, AppState, Dimensions, Linking, PermissionsAndroid, Share } =
   require('react-native') as typeof import('react-native')
 const size = { width: 390, height: 844, scale: 3, fontScale: 1 }
 Dimensions.set({ window: size, screen: size })
 AppState.currentState = 'active'
+Alert.alert = jest.fn()
 Linking.openURL = mockDone()
 Linking.openSettings = mockDone()
 PermissionsAndroid.check = async () => true
@@ -208,7 +209,12 @@ performance.now = () => Date.now()
 
 // The walk waits for the replies that are under way.
 const send = fetch
-globalThis.fetch = (...request: Parameters<typeof send>) => {
+globalThis.fetch = async (...sent: Parameters<typeof send>) => {
+  const request = new Request(...sent)
   mockOutside.openRequests++
-  return send(...request).finally(() => mockOutside.openRequests--)
+  try {
+    return (await mockOutside.onRequest(request.clone())) ?? (await send(request))
+  } finally {
+    mockOutside.openRequests--
+  }
 }

@@ -32,14 +32,28 @@ export async function until<T>(check: () => T): Promise<T> {
   }
 }
 
+async function replies() {
+  do await pause()
+  while (outside.openRequests > 0)
+}
+
 /** Waits for the replies that are under way, and for those that they lead to. */
 export async function settle() {
-  do {
-    await until(() => expect(outside.openRequests).toBe(0))
-    await pause()
-  } while (outside.openRequests > 0)
+  await replies()
   look()
 }
+
+/** Lets so many milliseconds pass, in which the service answers what it is asked. */
+export async function pass(time: number) {
+  for (let part = 0; part < 3; part++) {
+    await jest.advanceTimersByTimeAsync(time / 3)
+    await replies()
+  }
+  look()
+}
+
+/** Until messages have gone, failed requests were repeated and no guard drops the next press. */
+export const calm = () => pass(6000)
 
 const textsInSight = () =>
   screen
@@ -52,15 +66,17 @@ function isFrozen({ type, props, parent }: ReactTestInstance): boolean {
   return (type === Freeze && props['freeze']) || (parent !== null && isFrozen(parent))
 }
 
-/** Of several alike, the last is the one in front. */
-const last = (what: string, find: () => ReactTestInstance[], index = -1) =>
-  until(() => {
+/** Of several alike, the last is the one in front. What its page asks for on its own is no part of the step. */
+async function last(what: string, find: () => ReactTestInstance[], index = -1) {
+  await settle()
+  return until(() => {
     const match = find()
       .filter((target) => !isFrozen(target))
       .at(index)
     if (!match) throw new Error(`There is no ${what}.`)
     return match
   })
+}
 
 function takerOf(target: ReactTestInstance, event: string) {
   let taker: ReactTestInstance | null = target
@@ -96,7 +112,7 @@ export const press = async (name: Words, role?: string) => fire(await toPress(na
 /** Presses what can't be taken back, which ignores a press until it has been in sight for a moment. */
 export async function decide(lead: Words | (() => Promise<unknown>)) {
   if (typeof lead !== 'function') await toPress(lead)
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  await jest.advanceTimersByTimeAsync(600)
   await (typeof lead === 'function' ? lead() : press(lead))
 }
 

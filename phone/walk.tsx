@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { render, screen } from '@testing-library/react-native'
+import { Platform } from 'react-native'
 import {
   navigationRef,
   openCheckout,
@@ -13,12 +14,17 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import type { ScreenTable } from '@/components/routing/screenTable'
 import { ROUTES } from '@/constants/routes'
 import { openAuthPromotionModal } from '@/core/authPromotion'
+import { graphqlClient } from '@/core/graphqlClient'
 import { logout } from '@/core/signInAndOut'
 import { storedIdentity } from '@/core/storedIdentity'
 import { consentPlatform } from '@/platform/consentPlatform'
+import { logoutReducer } from '@/state/rootReducer'
+import { store } from '@/state/store'
 import { takeFaults } from './faults'
+import { noteRequests, takeNotes } from './notes'
 import { outside, type Account } from './outside'
-import { pause, press, see, settle, until, type Words } from './steps'
+import { calm, pause, press, see, settle, until, type Words } from './steps'
+import { writeDown } from './writeDown'
 
 type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
 
@@ -56,20 +62,39 @@ export function walk(screens: ScreenTable, rows: Row[]) {
   // A step that fails mostly has its reason among these.
   afterEach(() => expect(takeFaults()).toEqual([]))
 
-  for (const row of rows)
-    test([row.screen, row.title].filter(Boolean).join(': '), async () => {
-      await start(row.as ?? 'collector')
-      await open(row)
-      await until(() => {
-        const front = navigationRef.getCurrentRoute()?.name
-        if (front !== row.screen)
-          throw new Error(`${front} is in front. Does the row's \`on\` hold the screen?`)
-      })
-      await see(row.shows)
-      await settle()
-      await row.steps?.()
-      await settle()
+  // Before any step changes something. Both phones say the same, and one of them is enough.
+  for (const row of Object.keys(screens).length ? rows : [])
+    (isAndroid ? test : test.skip)(`${nameOf(row)} says`, async () => {
+      await reach(row)
+      await writeDown()
     })
+
+  for (const row of rows)
+    if (row.steps || !isAndroid)
+      test(nameOf(row), async () => {
+        await reach(row)
+        await row.steps?.()
+        await settle()
+      })
+}
+
+const isAndroid = Platform.OS === 'android'
+
+const nameOf = ({ screen, title }: Row) => [screen, title].filter(Boolean).join(': ')
+
+async function reach(row: Row) {
+  await start(row.as ?? 'collector')
+  // What the start and the home ask for must not be written down as the row's.
+  if (isAndroid) await calm()
+  takeNotes()
+  noteRequests(row.screen)
+  await open(row)
+  await until(() => {
+    const front = navigationRef.getCurrentRoute()?.name
+    if (front !== row.screen) throw new Error(`${front} is in front. Does the row's \`on\` hold the screen?`)
+  })
+  await see(row.shows)
+  await settle()
 }
 
 /**
@@ -109,6 +134,9 @@ const PROMOTION = 'Unlock the ultimate record collecting experience'
 async function start(account: Account | 'nobody') {
   const current = storedIdentity()?.username ?? 'nobody'
   if (current !== account && current !== 'nobody') await logout()
+  // As on a phone, a start finds only what was stored.
+  store.dispatch(logoutReducer())
+  await graphqlClient.clearStore()
   await drawApp()
   if (account === current || account === 'nobody') return
 
@@ -121,6 +149,9 @@ async function start(account: Account | 'nobody') {
   await until(() => expect(storedIdentity()?.username).toBe(account))
   await until(() => expect(screen.queryAllByText(PROMOTION).length).toBe(0))
   if (consentPlatform.question()) await press('Accept')
+  // Each row begins alike, whichever ran before it.
+  screen.unmount()
+  await drawApp()
 }
 
 /** `before` runs once the parameters are there. */
@@ -144,8 +175,7 @@ async function open(row: Row, before?: () => Promise<unknown>) {
   else openOnTab(on, name, params)
 }
 
-let standIn: jest.SpyInstance | undefined
-beforeEach(() => standIn?.mockRestore())
+beforeEach(() => void jest.restoreAllMocks())
 
 /** Puts a stack with this one screen in the place of the app's own. */
 async function drawAlone(name: ScreenName, params: undefined) {
@@ -153,7 +183,7 @@ async function drawAlone(name: ScreenName, params: undefined) {
     require('@/navigation/NavigatorScreensIndex') as typeof import('@/navigation/NavigatorScreensIndex')
   const Stack = createNativeStackNavigator()
   screen.unmount()
-  standIn = jest.spyOn(require('@/navigation/Root'), 'Root').mockImplementation(() => (
+  jest.spyOn(require('@/navigation/Root'), 'Root').mockImplementation(() => (
     <Stack.Navigator screenOptions={{ headerShown: false }}>
       <Stack.Screen name={name} component={screenOf(name)} initialParams={params} />
     </Stack.Navigator>

@@ -49,7 +49,7 @@ const rows: Check[][] = [
     nodeTests('tests of the service', 'service/**'),
     bundle('android'),
   ],
-  [jest('walk as Android and iOS', '-c', 'phone/jest.config.cjs', '--maxWorkers=6')],
+  [jest('walk as Android and iOS', '-c', 'phone/jest.config.cjs', '--maxWorkers=6', '--ci')],
   [bundle('ios'), browserTests],
 ]
 

@@ -28,6 +28,7 @@ import {
   sends,
 } from '../steps'
 import { walk, type Row } from '../walk'
+import { writeDown } from '../writeDown'
 
 async function firstOrder() {
   const { items } = await get<{ items: [CartOrder] }>('/cart/pages')
@@ -143,6 +144,7 @@ const browsing: Row[] = [
       await press('Filters')
       await applyChoice('Ships From', /^Austria/, 'Apply Filters')
       await see('1 item for sale')
+      await writeDown()
     },
   },
   {

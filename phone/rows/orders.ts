@@ -14,6 +14,7 @@ import {
   sends,
 } from '../steps'
 import { walk } from '../walk'
+import { writeDown } from '../writeDown'
 
 type Sales = [{ id: string }]
 
@@ -32,6 +33,7 @@ walk(ordersScreens, [
       await follow(() => pressRow('purchase-card', 1), ROUTES.PURCHASE_DETAILS, '-3013626"')
       await follow(/^Harriet Thornbury/, ROUTES.PURCHASE_DETAILS, '-3013626"')
       await sortAndFilter('Seller')
+      await writeDown()
     },
   },
   {
