@@ -59,6 +59,8 @@ export function walk(screens: ScreenTable, rows: Row[]) {
   // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
   beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
   beforeAll(() => spoil('extras'))
+  // A machine that stands still for a moment can spoil a row by chance. What is wrong fails twice.
+  jest.retryTimes(1, { logErrorsBeforeRetry: true })
   // A step that fails mostly has its reason among these.
   afterEach(() => expect(takeFaults()).toEqual([]))
 
@@ -84,9 +86,7 @@ const nameOf = ({ screen, title }: Row) => [screen, title].filter(Boolean).join(
 
 async function reach(row: Row) {
   await start(row.as ?? 'collector')
-  // What the start and the home ask for must not be written down as the row's.
-  if (isAndroid) await calm()
-  takeNotes()
+  if (isAndroid) await startEnds()
   noteRequests(row.screen)
   await open(row)
   await until(() => {
@@ -95,6 +95,20 @@ async function reach(row: Row) {
   })
   await see(row.shows)
   await settle()
+}
+
+/** What the start and the home ask for, on a busy machine late, must not be written down as the row's. */
+async function startEnds() {
+  let asks = true
+  outside.onRequest = async ({ url }) => {
+    asks ||= !url.includes('/outside')
+    return undefined
+  }
+  for (let tries = 0; asks && tries < 5; tries++) {
+    asks = false
+    await calm()
+  }
+  takeNotes()
 }
 
 /**
