@@ -7,6 +7,8 @@ module.exports = {
   preset: 'jest-expo',
   // A file's first test also pays for compiling what it loads late.
   testTimeout: 30_000,
+  // The texts beside the phone walk's rows are not these tests' own.
+  roots: ['<rootDir>/src', '<rootDir>/__mocks__'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFilesAfterEnv: ['<rootDir>/src/components/testing/standIns.ts'],
   moduleNameMapper: {

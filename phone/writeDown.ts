@@ -77,6 +77,8 @@ async function outcomeOf(line: Line, known: string[]) {
   press(!on)
   // Some act a second after the last tap.
   await pass(1500)
+  // A sheet may have something to prepare, such as a picture to share.
+  if (!isUncovered()) await pass(1500)
   const after = textsInSight()
   const come = without(after, before).filter((text) => text !== BACKDROP)
   const [gone, ...others] = without(before, after)
