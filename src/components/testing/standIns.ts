@@ -21,6 +21,13 @@ jest.mock('react-native-reanimated', () => jest.requireActual('react-native-rean
 
 jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('./bottomSheetStandIn'))
 
+// A message that was still sliding in when its test ended would go off in the next file.
+jest.mock('react-native-flash-message', () => {
+  const messages = jest.requireActual('react-native-flash-message')
+  messages.default.defaultProps.animated = false
+  return messages
+})
+
 jest.mock('react-native-keyboard-controller', () =>
   jest.requireActual('react-native-keyboard-controller/jest'),
 )
