@@ -1,10 +1,10 @@
 /** The time in which a second tap or click belongs to the first, in milliseconds. */
 export const DOUBLE_TAP = 500
-/** When the press that is being handled was made. A busy browser hands it on late. */
-export const pressedAt = () => globalThis.event?.timeStamp ?? performance.now()
-
 /** How far it may lie from the first. */
 const REACH = 30
+
+/** When the press that is being handled was made. A busy browser hands it on late. */
+export const pressedAt = () => globalThis.event?.timeStamp ?? performance.now()
 
 /** `label` is that of the control beneath, and tells whether a second tap meets the same one. */
 export type Tap = { x: number; y: number; time: number; label: string | undefined }

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { useKeptForSignIn } from './useDraft'
 
 /** What a save could not bring through, with the record as it was then. */
 export type Unsaved<Values> = { changes: Partial<Values>; record: Values }
@@ -37,6 +38,26 @@ export function useRecordForm<Values extends Record<string, unknown>>(
     /** Ends changes that are saved, but for what was typed meanwhile. */
     forget: (saved: Partial<Values>) => setTyped((now) => differing(now, saved)),
   }
+}
+
+/**
+ * The same for a form whose changes outlast it. It begins with what an earlier opening has left in the `userMap`, and
+ * leaves there what is being typed when the session ends. Whoever saves the changes puts them there until they are saved.
+ *
+ * @param isLoaded until it is, the record of the earlier opening stands in for the given one
+ */
+export function useKeptRecordForm<Key, Values extends Record<string, unknown>>(
+  kept: Map<Key, Unsaved<Values>>,
+  key: Key,
+  given: Values,
+  isLoaded = true,
+) {
+  const [earlier] = useState(() => kept.get(key))
+  useEffect(() => void kept.delete(key), [kept, key])
+  const record = (!isLoaded && earlier?.record) || given
+  const form = useRecordForm(record, earlier)
+  useKeptForSignIn(kept, key, form.hasChanges ? { changes: form.changes, record } : undefined)
+  return { ...form, record }
 }
 
 /** The values that another record does not have. */

@@ -1,7 +1,6 @@
 import { useRoute } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
-import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { useRef, useState } from 'react'
+import { useKeptRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -65,12 +64,8 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const userName = useSignedInName()
   const slice = useAppSelector((state) => state.buyerAddress)
   const page = useRoute().name
-  const [earlier] = useState(() => unsaved.get(page))
-  useEffect(() => void unsaved.delete(page), [page])
   const held = slice.buyerAddressData
-  const record = (!held && earlier?.record) || valuesOf(held)
-  const { values, changes, hasChanges, change, forget } = useRecordForm(record, earlier)
-  useKeptForSignIn(unsaved, page, hasChanges ? { changes, record } : undefined)
+  const { record, values, changes, change, forget } = useKeptRecordForm(unsaved, page, valuesOf(held), !!held)
 
   // What is typed into a line belongs to the other lines as they stood then.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))

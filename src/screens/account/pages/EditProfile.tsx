@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
 import { CaptionedInput } from '@/components/forms/Input'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
-import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { useKeptRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -68,10 +67,11 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const record = recordOf(keysOf(fields), (name) => profile[name] ?? '')
-  const { values, changes, hasChanges, change } = useRecordForm(record, unsaved.get(userName))
-  useEffect(() => void unsaved.delete(userName), [userName])
-  useKeptForSignIn(unsaved, userName, hasChanges ? { changes, record } : undefined)
+  const { record, values, changes, hasChanges, change } = useKeptRecordForm(
+    unsaved,
+    userName,
+    recordOf(keysOf(fields), (name) => profile[name] ?? ''),
+  )
   const [isRefused, setRefused] = useState(false)
   const linkFault = isRefused && !isLink(values.home_page) ? LINK_FAULT : undefined
 

@@ -1,6 +1,4 @@
-import { useEffect } from 'react'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
-import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { useKeptRecordForm, useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { userMap } from '@/core/userMap'
 import type { CollectionField, CopyNote, CopyValues } from '@/state/records'
 import { noteOf } from './noteOf'
@@ -21,9 +19,7 @@ export function useCopyForm(
 ) {
   const own = useRecordForm({ rating, folder_id })
   const record = Object.fromEntries(fields.map((field) => [field.id, noteOf(notes, field)]))
-  const texts = useRecordForm<Record<string, string>>(record, unsavedNotes.get(key))
-  useEffect(() => void unsavedNotes.delete(key), [key])
-  useKeptForSignIn(unsavedNotes, key, texts.hasChanges ? { changes: texts.changes, record } : undefined)
+  const texts = useKeptRecordForm(unsavedNotes, key, record)
   return {
     values: { ...own.values, notes: notesOf(texts.values) },
     changes: { ...own.changes, notes: notesOf(texts.changes) },

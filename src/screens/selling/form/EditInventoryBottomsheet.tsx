@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
-import { useRecordForm } from '@/components/forms/useRecordForm'
+import { useKeptRecordForm } from '@/components/forms/useRecordForm'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
@@ -38,13 +36,13 @@ export function EditInventoryBottomsheet() {
   useReturns(newest.reload)
   const listing = newest.data ?? params
 
-  const [unsaved] = useState(() => unsavedEdits.get(item_id))
-  // Only another save keeps it for the next opening.
-  useEffect(() => void unsavedEdits.delete(item_id), [item_id])
   // The page below may still show the listing as it was before the earlier attempt.
-  const record = (!newest.data && unsaved?.record) || editFormOf(listing)
-  const { values, changes, hasChanges, change } = useRecordForm(record, unsaved)
-  useKeptForSignIn(unsavedEdits, item_id, hasChanges ? { changes, record } : undefined)
+  const { record, values, changes, change } = useKeptRecordForm(
+    unsavedEdits,
+    item_id,
+    editFormOf(listing),
+    !!newest.data,
+  )
 
   const save = () => {
     unsavedEdits.set(item_id, { changes, record })

@@ -2,8 +2,7 @@ import { useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
-import { useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { useKeptRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -87,10 +86,7 @@ type NoteFieldProps = {
  */
 function NoteField({ releaseId, note, inset, readOnly, onShow }: NoteFieldProps) {
   const colors = useThemeColors()
-  const record = { text: note }
-  const { values, changes, hasChanges, change } = useRecordForm<Note>(record, refused.get(releaseId))
-  useEffect(() => void refused.delete(releaseId), [releaseId])
-  useKeptForSignIn(refused, releaseId, hasChanges ? { changes, record } : undefined)
+  const { values, change } = useKeptRecordForm<number, Note>(refused, releaseId, { text: note })
   const { text } = values
   const tell = useEffectEvent(onShow)
   useEffect(() => tell(text), [text])
