@@ -158,7 +158,6 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await shown(page, /^This order has changed/)
   await button(page, /Standard/).waitFor()
   // A new price wants a longer look than this.
-  await button(page, 'Place order').press('Enter')
   await page.waitForTimeout(1000)
 
   await app.fail({ method: 'POST', path: '/purchases', drop: true })

@@ -56,17 +56,25 @@ export function lookBetweenClicks(page: Page) {
 }
 
 /**
- * Taps one spot as a hurried finger does, whatever comes to lie there; the first tap may slip. Needs a page with
- * `hasTouch`.
+ * Taps one spot every 300 ms as a hurried finger does, whatever comes to lie there; the first tap may slip. Needs a page
+ * with `hasTouch`.
  */
 export async function tapQuickly(page: Page, target: Locator, taps: number, slip = 0) {
   await look(target)
   const box = await target.boundingBox()
   assert.ok(box)
+  const phone = await page.context().newCDPSession(page)
+  const begin = Date.now()
   for (let tap = 0; tap < taps; tap++) {
-    if (tap > 0) await page.waitForTimeout(300)
-    await page.touchscreen.tap(box.x + box.width / 2 - (tap === 0 ? slip : 0), box.y + box.height / 2)
+    await page.waitForTimeout(Math.max(0, begin + tap * 300 - Date.now()))
+    const x = box.x + box.width / 2 - (tap === 0 ? slip : 0)
+    const y = box.y + box.height / 2
+    // A busy machine taps late, and the finger would no longer be a hurried one.
+    const timestamp = (begin + tap * 300) / 1000
+    await phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp })
+    await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
   }
+  await phone.detach()
 }
 
 /** Turns the wheel over the middle of the window until this comes into sight. */
