@@ -103,6 +103,17 @@ test('after a sign-out only what still shows is asked for again', async () => {
   jest.useRealTimers()
 })
 
+test('a refused query is asked once, and again only when the service may have recovered', async () => {
+  const refused = (status: number) => () => Response.json({ errors: [{ message: 'No.' }] }, { status })
+  const ask = () => graphqlClient.query({ query: gql('query Release { release }') })
+  answers = [refused(422), data({ release: 1 })]
+  await expect(ask()).rejects.toThrow()
+  expect(sent).toHaveLength(1)
+
+  answers = [refused(503), refused(429), data({ release: 1 })]
+  await expect(ask()).resolves.toMatchObject({ data: { release: 1 } })
+})
+
 test('a lost reply repeats a query and a removal, but never what adds something', async () => {
   answers = [lost, data({ inWantlist: true })]
   await graphqlClient.query({ query: gql('query Mark { inWantlist }') })

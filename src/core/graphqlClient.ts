@@ -6,7 +6,14 @@ import { timeout } from 'rxjs'
 import { bugReporter } from '@/platform/bugReporter'
 import { sha256 } from '@/platform/hash'
 import { settings } from '@/platform/settings'
-import { authLink, errorLink, renewalLink, sameSessionLink, sessionLink } from './graphqlLinks'
+import {
+  authLink,
+  errorLink,
+  renewalLink,
+  sameSessionLink,
+  sessionLink,
+  shouldRetryError,
+} from './graphqlLinks'
 import { logAppError } from './logAppError'
 import { onStoredIdentityChange, storedIdentity } from './storedIdentity'
 
@@ -23,7 +30,8 @@ const retryLink = new RetryLink({
     retryIf: (error, { operationType, operationName = '', getContext }) =>
       !getContext().isAskedOnce &&
       !['TimeoutError', 'SessionEnded'].includes(error.name) &&
-      !(ServerError.is(error) && error.statusCode === 401) &&
+      // What the service refuses, such as a release that it lacks, it refuses again.
+      (!ServerError.is(error) || shouldRetryError(error)) &&
       (operationType === OperationTypeNode.QUERY || REPEATABLE_MUTATIONS.includes(operationName)),
   },
 })

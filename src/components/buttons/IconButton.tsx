@@ -21,6 +21,7 @@ export function IconButton({ label, badge, style, ...props }: IconButtonProps) {
     <Pressable
       role="button"
       aria-label={label}
+      disabled={!props.onPress}
       {...props}
       style={[
         {

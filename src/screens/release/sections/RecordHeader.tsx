@@ -20,7 +20,7 @@ export function RecordHeader({ title, record }: RecordHeaderProps) {
         {...useCartIcon()}
         SecondIconLogo={ShareIcon}
         secondIconLabel={translate('ShareIcon')}
-        secondIconClick={() => record && openShareSheet()}
+        secondIconClick={record ? () => openShareSheet() : undefined}
       />
       {record && <ShareSheet ref={sheet} record={record} />}
     </>
