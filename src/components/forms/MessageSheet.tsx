@@ -74,9 +74,13 @@ function MessageForm({ given, keepsText, close, onCancel, onSending, ...form }: 
     // A sheet that is opened again meanwhile must not invite to send the same message twice.
     unsent.delete(key)
     const status = await dispatch(composeMessageToUser(draft))
-    if (status !== 204 && owner === currentOwner()) unsent.set(key, draft)
+    // It is there already when it was typed on meanwhile.
+    if (status !== 204 && owner === currentOwner() && !unsent.has(key)) unsent.set(key, draft)
     // A slow reply may find the sheet closed, or open for the next message.
-    if (status === 204 && isShown.current) close()
+    if (status === 204 && isShown.current) {
+      unsent.delete(key)
+      close()
+    }
     if (status === 404 && !isShown.current) showErrorMessage(translate('usernameDoesNotExist'))
     return status
   }

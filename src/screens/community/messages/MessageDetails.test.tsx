@@ -11,22 +11,26 @@ jest.mock('./NoticeView', () => ({ NoticeView: () => null }))
 
 const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!)
 
-test('a message that was reported as spam can then be taken back, not reported again', async () => {
-  const item: Message = {
-    id: 1,
-    folder: 'inbox',
-    type: 'user-message',
-    subject: 'Offer',
-    body: '',
-    timestamp: '2026-01-01',
-    read: true,
-    from_user: { username: 'ann' },
-  }
-  await renderScreen(MessageDetails, {
+const item: Message = {
+  id: 1,
+  folder: 'inbox',
+  type: 'user-message',
+  subject: 'Offer',
+  body: '',
+  timestamp: '2026-01-01',
+  read: true,
+  from_user: { username: 'ann' },
+}
+
+const open = () =>
+  renderScreen(MessageDetails, {
     route: ROUTES.MESSAGES_DETAILS,
     params: { item, activeTab: 'Inbox' },
     user: 'me',
   })
+
+test('a message that was reported as spam can then be taken back, not reported again', async () => {
+  await open()
   press('Actions menu')
   for (let step = 0; step < 3; step++) press('Report as spam')
   await act(() => answer(204))
@@ -35,3 +39,26 @@ test('a message that was reported as spam can then be taken back, not reported a
   screen.getByText('Not Spam')
   expect(screen.queryByText('Report as spam')).toBeNull()
 })
+
+test.each([
+  [204, ''],
+  [422, 'It is still there. Yes.'],
+])(
+  'a reply that was typed on while it was sent: after a %i the next opening shows "%s"',
+  async (status, text) => {
+    const openReply = async () => {
+      await open()
+      press('Actions menu')
+      press('Reply')
+    }
+    const field = () => screen.getByLabelText('Message')
+    await openReply()
+    fireEvent.changeText(field(), 'It is still there.')
+    await act(async () => press('Send'))
+    fireEvent.changeText(field(), 'It is still there. Yes.')
+    await act(() => answer(status, { message: 'No.' }))
+    screen.unmount()
+    await openReply()
+    expect(field().props['value']).toBe(text)
+  },
+)
