@@ -1,5 +1,6 @@
 import type { DocumentNode, OperationVariables, TypedDocumentNode } from '@apollo/client'
 import { graphqlClient } from '@/core/graphqlClient'
+import type { Currency } from '@/core/graphqlDocuments'
 
 /**
  * Asks the service itself, and keeps its long replies out of the client's cache. An equal question that is still
@@ -19,3 +20,14 @@ export const askService = <Data, Variables extends OperationVariables>(
     context: { queryDeduplication: false },
   })
 }
+
+interface NewestPage {
+  readonly username: string
+  readonly toCurrency: Currency
+  readonly first: number
+  readonly after?: string
+}
+
+/** What to ask for to get a page of the collection or the wantlist, newest first. */
+export const newestFirst = ({ after = '', ...page }: NewestPage) =>
+  ({ ...page, after, orderBy: { direction: 'DESC', field: 'ADDED' }, imagesFirst2: 1 }) as const

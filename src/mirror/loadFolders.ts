@@ -4,7 +4,7 @@ import { getCollectionFolderListData } from '@/state/actions/collection'
 import type { Folder } from '@/state/records'
 import { store } from '@/state/store'
 import { nodesOf } from '@/utils/nodesOf'
-import { askService } from './askService'
+import { askService, newestFirst } from './askService'
 import { syncCollection } from './collectionSync'
 import { displayCurrency } from './displayCurrency'
 import { PAGE_SIZE } from './listSync'
@@ -18,15 +18,8 @@ const KNOWN_DIFFERENCES = 'collection:folderDifferences'
 async function copiesIn(username: string, folderId: number): Promise<string[]> {
   const toCurrency = displayCurrency()
   if (!folderId || !toCurrency) return []
-  const { data } = await askService(FilterSortCollectionDocument, {
-    username,
-    folderId,
-    toCurrency,
-    orderBy: { direction: 'DESC', field: 'ADDED' },
-    first: PAGE_SIZE,
-    after: '',
-    imagesFirst2: 1,
-  })
+  const newest = newestFirst({ username, toCurrency, first: PAGE_SIZE })
+  const { data } = await askService(FilterSortCollectionDocument, { ...newest, folderId })
   return nodesOf(data?.user?.collectionItems).map(({ id }) => id)
 }
 

@@ -2,7 +2,7 @@ import { FilterSortCollectionDocument, WantlistQueryDocument } from '@/core/grap
 import { getCollectionMedianData } from '@/state/actions/collection'
 import { store } from '@/state/store'
 import { nodesOf } from '@/utils/nodesOf'
-import { askService } from './askService'
+import { askService, newestFirst } from './askService'
 import { changeIfFit, changeList, recordChanges, type ListType } from './changeList'
 import { syncCollection } from './collectionSync'
 import { displayCurrency } from './displayCurrency'
@@ -22,14 +22,7 @@ const newestTen = () => {
   const username = profile()?.username
   const toCurrency = displayCurrency()
   if (!username || !toCurrency) throw new Error('The profile is not known yet.')
-  return {
-    username,
-    toCurrency,
-    orderBy: { direction: 'DESC', field: 'ADDED' },
-    first: NEWEST,
-    after: '',
-    imagesFirst2: 1,
-  } as const
+  return newestFirst({ username, toCurrency, first: NEWEST })
 }
 
 type Entry<N extends ListType> = Input<RecordIn<N>> & { readonly [field: string]: unknown }

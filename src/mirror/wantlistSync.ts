@@ -2,7 +2,7 @@ import { WantlistQueryDocument, type Currency } from '@/core/graphqlDocuments'
 import { storage } from '@/core/storage'
 import { updateWantlistPerformance } from '@/state/actions/collection'
 import { store } from '@/state/store'
-import { askService } from './askService'
+import { askService, newestFirst } from './askService'
 import { displayCurrency } from './displayCurrency'
 import { createListSync, PAGE_SIZE, type ListSource } from './listSync'
 import { pageOf } from './readPages'
@@ -12,14 +12,8 @@ import { endWantlistSync, sharedSyncState, startWantlistSync } from './sharedSyn
 /** The wantlist, newest first whatever order the screen shows. */
 const source = (username: string, toCurrency: Currency): ListSource<WantlistNode | null> => {
   const request = async (first: number, after: string) => {
-    const { data, error } = await askService(WantlistQueryDocument, {
-      username,
-      orderBy: { direction: 'DESC', field: 'ADDED' },
-      toCurrency,
-      after,
-      first,
-      imagesFirst2: 1,
-    })
+    const wanted = newestFirst({ username, toCurrency, after, first })
+    const { data, error } = await askService(WantlistQueryDocument, wanted)
     return pageOf(data?.user?.wantlist, error)
   }
 
