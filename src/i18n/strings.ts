@@ -515,6 +515,7 @@ export const enStrings = {
   NoItemsInVentory: 'No items in your inventory',
   NoItemsWith: 'No items with this label currently for sale',
   NoLists: 'You haven’t yet created any lists',
+  NoLongerWanted: 'This release is no longer in your Wantlist.',
   NoMembersIngroup: 'No members listed for this group.',
   NoMessageDescription:
     'Add items to your Wantlist, connect with other users or sellers, or sign up for Vellomi newsletters to receive messages.',

@@ -13,6 +13,7 @@ import { logEvent } from '@/core/logEvent'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { storedIdentity } from '@/core/storedIdentity'
+import { translate } from '@/i18n/translate'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import {
   storedCopiesOf,
@@ -117,7 +118,7 @@ export function useEntryActions() {
           const isMoved = await tellWhenSlow(isNoLongerWanted(item_id))
           if (!isSameUser()) return
           if (isMoved) {
-            showErrorMessage('This release is no longer in your Wantlist.')
+            showErrorMessage(translate('NoLongerWanted'))
             // The copy may have come from there.
             void storeNewestCopy()
             return removeStored(item_id)

@@ -1,6 +1,7 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { graphqlClient } from '@/core/graphqlClient'
 import { exampleWant } from '@/mirror/exampleNodes'
 import { database, openDatabase } from '@/mirror/localDatabase'
 import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
@@ -39,4 +40,17 @@ test('an old note that was read during a save does not take the place of the new
   await reply(/POST/, { id: 1 })
   expect(await saved).toBe('done')
   screen.getByText('Mine')
+})
+
+test('a note on a release that is no longer wanted says so, and adds nothing', async () => {
+  await open()
+  await reply(/GET .*wants/, { notes: '' })
+  jest.spyOn(graphqlClient, 'query').mockResolvedValue({ data: { release: { inWantlist: null } } } as never)
+  fireEvent.press(screen.getByLabelText('Actions menu'))
+  fireEvent.changeText(screen.getByLabelText('My notes'), 'Only sealed')
+  fireEvent.press(screen.getByText('Save'))
+  expect(await screen.findByText('This release is no longer in your Wantlist.')).toBeTruthy()
+  expect(find(/POST/)).toBeUndefined()
+  expect(database.objects('WantlistItem')).toEqual([])
+  screen.getByDisplayValue('Only sealed')
 })

@@ -20,7 +20,9 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { EditWantlistIcon } from '@/icons'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
+import { useRemoveWantlistItem } from '@/mirror/singleItemHooks'
 import { useObject } from '@/mirror/useRealmContext'
+import { isNoLongerWanted } from '@/state/api/wantlistRequests'
 import { formatDate } from '@/utils/formatDate'
 import { NotesSheet } from './NotesSheet'
 import { readNote, saveNote } from './wantNote'
@@ -46,11 +48,18 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
   // A note may still be on its way from an earlier visit. A removed entry is stored no more.
   const stored = useObject('WantlistItem', entry.id)?.notes?.plain
   const note = stored ?? saved ?? newest.data ?? entry.notes?.plain ?? ''
+  const removeStored = useRemoveWantlistItem()
   const notesSheet = useRef<SheetHandle>(null)
   const cartIcon = useCartIcon()
   const inset = useOrientation() === 'PORTRAIT' ? 0 : 42
 
   const save = async (text: string) => {
+    // With its note the service would add the release anew.
+    if (await isNoLongerWanted(release.vellomiId)) {
+      showErrorMessage(translate('NoLongerWanted'))
+      await removeStored(release.vellomiId)
+      return false
+    }
     const end = await saveNote(id, text)
     if (end === 'done') setSaved(text)
     if (end === 'refused') showErrorMessage()
