@@ -33,6 +33,10 @@ const page = (items: unknown[], total = items.length, next?: string) => ({
   pagination: { page: 1, items: total, urls: { next } },
 })
 const reply = (...given: Parameters<typeof answer>) => act(() => answer(...given))
+async function replyToRemoval() {
+  const removal = requests.find(({ call }) => call === 'PUT /messages')
+  return (await reply(204, '', removal)).body
+}
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
 // Recycled rows do not stand in the tree in their order.
 const rows = () =>
@@ -68,7 +72,7 @@ test('Undo takes back the newest delete only, and a refused delete brings its ro
   expect(requests).toEqual([])
 })
 
-test('a waiting delete goes out after the inbox is left, but not after the session has ended', async () => {
+test('a waiting delete goes out after the inbox is left or, when the session has ended, with the next one', async () => {
   await open()
   swipe(1, 'Delete')
   await wait(2000)
@@ -79,6 +83,9 @@ test('a waiting delete goes out after the inbox is left, but not after the sessi
   void endSession()
   await wait(2000)
   expect(requests).toEqual([])
+
+  await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
+  expect(await replyToRemoval()).toEqual({ ids: [2], deleted: true })
 })
 
 test('waiting deletes go out once and together when the app leaves the front, where it may be closed', async () => {
@@ -156,9 +163,7 @@ test('a delete that had no answer when the app was closed goes out with the next
   storage.set('messagesToDelete', stored ?? '')
   requests.length = 0
   await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
-  const removal = requests.find(({ call }) => call === 'PUT /messages')
-  expect(removal?.body).toEqual({ ids: [1], deleted: true })
-  await reply(204, '', removal)
+  expect(await replyToRemoval()).toEqual({ ids: [1], deleted: true })
 })
 
 const firstTwenty = page(

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { currentSession } from '@/core/sessionEnd'
+import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { beforeSignOut } from '@/core/signInAndOut'
 import { storedList } from '@/core/storedList'
 import { subscribeTo } from '@/platform/subscribeTo'
@@ -25,15 +25,16 @@ const subscribe = subscribeTo(listeners)
 const release = (removal: Removal) =>
   change({ removals: pending.removals.filter((each) => each !== removal) })
 
-/** What has gone out without an answer yet. The app may be closed, or the session end, before it has arrived. */
+/** What the service has not confirmed when the app is closed or the session ends by itself. */
 const unanswered = storedList<Identifier>('messagesToDelete')
 
 const without = (ids: Identifier[]) => unanswered.read().filter((id) => !ids.includes(id))
+const keep = (ids: Identifier[]) => unanswered.write([...without(ids), ...ids])
 
 async function deliver(removals: Removal[], send: Send) {
   const session = currentSession()
   const ids = removals.flatMap((removal) => removal.ids)
-  unanswered.write([...without(ids), ...ids])
+  keep(ids)
   await send(ids)
   removals.forEach(release)
   if (session === currentSession()) unanswered.write(without(ids))
@@ -68,6 +69,7 @@ export function removeLater(ids: Identifier[], send: Send) {
   const stops = [
     appState.onChange((state) => state === 'background' && void finishAll()),
     beforeSignOut(finishAll),
+    onSessionEnd(() => keep(ids)),
     () => waiting.delete(removal),
   ]
   const stopWaiting = () => {
@@ -79,7 +81,7 @@ export function removeLater(ids: Identifier[], send: Send) {
   change({ removals: [...pending.removals, removal], undoable: removal })
 }
 
-/** Sends again what had no answer when the app was closed. */
+/** Sends what the same user has deleted before, and the service has not confirmed. */
 export function resumeRemovals(send: Send) {
   const known = new Set(pending.removals.flatMap(({ ids }) => ids))
   const ids = unanswered.read().filter((id) => !known.has(id))
