@@ -12,7 +12,7 @@ export type ListState<Item> = ReturnType<typeof listProgress> & {
   /** Repeats the load that failed. */
   retry: () => void
   /** Loads the first page again. The rows stay until it arrives, and when it fails. */
-  refresh: () => Promise<void>
+  refresh: () => Promise<unknown>
 }
 
 export const listProgress = (loading?: ListLoad, failed?: ListLoad) => ({

@@ -13,6 +13,7 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
   // The request whose reply counts; none while nothing is under way.
   const newest = useRef<Record<string, unknown>>(null)
 
+  /** Gives the record, or nothing after a failure. */
   const reload = async () => {
     const request = {}
     newest.current = request
@@ -21,9 +22,11 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
       (data) => (data === undefined ? { hasFailed: true } : { data, hasFailed: false }),
       () => ({ hasFailed: true }),
     )
-    if (newest.current !== request) return
-    newest.current = null
-    setHeld((now) => ({ ...now, ...change }))
+    if (newest.current === request) {
+      newest.current = null
+      setHeld((now) => ({ ...now, ...change }))
+    }
+    return change.data
   }
 
   const start = useEffectEvent(reload)

@@ -20,13 +20,12 @@ export function EditCollectionDetails() {
     ROUTES.EDIT_COLLECTION_DETAILS,
   )
   const userName = useSignedInName()
-  const readCopy = async () => {
+  const newest = useLoaded(String(item.instance_id), async () => {
     const { releases, pagination } = await getCollectionDetails(releaseVellomiId, userName ?? '')
     const copy = releases.find(({ instance_id }) => instance_id === item.instance_id)
     // Null for one that is gone. It may also stand on a further page.
     return copy ?? (pagination.pages > 1 ? undefined : null)
-  }
-  const newest = useLoaded(String(item.instance_id), readCopy)
+  })
   useReturns(newest.reload)
   const { changes, hasChanges, ...form } = useCopyForm(
     `copy ${item.instance_id}`,
@@ -39,9 +38,9 @@ export function EditCollectionDetails() {
     const end = hasChanges ? await onSave(changes) : 'done'
     if (end === 'done') return close()
     // A part of them may have got through.
-    void newest.reload()
+    const copy = await newest.reload()
     if (end !== 'refused') return
-    const isGone = (await readCopy().catch(() => undefined)) === null
+    const isGone = copy === null
     if (isGone) await removeStored(item.instance_id)
     showErrorMessage(
       isGone
