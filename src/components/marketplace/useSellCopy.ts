@@ -36,7 +36,6 @@ export function useSellCopy(showToast: ShowToast) {
       openScreen(ROUTES.SELL_A_COPY, {
         releaseId,
         addToInventory: (listing) => void addToInventory(releaseId, listing),
-        refused: unsentListings.get(releaseId),
       }),
     )
 

@@ -163,8 +163,6 @@ type Rows = {
     /** Tells the forms for two releases apart. */
     releaseId: number
     addToInventory: (listing: NewListing) => void
-    /** What the seller filled in last time, when that could not be listed. */
-    refused?: NewListing
   }
   /** With `itemId` that listing or offer opens at once. */
   SELF_INVENTORY: { itemId?: Id } | undefined

@@ -10,8 +10,8 @@ import { ListingFormPage } from './ListingFormPage'
 
 /** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
 export function AddInventoryBottomsheet() {
-  const { releaseId, addToInventory, refused } = useRouteParams(ROUTES.SELL_A_COPY)
-  const [start] = useState(() => formOf(refused))
+  const { releaseId, addToInventory } = useRouteParams(ROUTES.SELL_A_COPY)
+  const [start] = useState(() => formOf(unsentListings.get(releaseId)))
   const [form, setForm] = useState(start)
   useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : listingOf(form))
   return (
