@@ -59,6 +59,7 @@ test('every field of every document of the app has values', async () => {
     CollectionItemsFacets: page,
     FilterArtistDiscography: { ...artist, headers, perPage: 5, desiredPage: 1 },
     FilterSortCollection: page,
+    FolderCopyIds: { ...page, folderId: 1 },
     GenreDetails: { name: world.genres[0]?.name },
     GetArtistSubFacets: artist,
     GetMasterReleaseRecs: { vellomiId: master.id },

@@ -1,12 +1,11 @@
-import { FilterSortCollectionDocument } from '@/core/graphqlDocuments'
+import { FolderCopyIdsDocument } from '@/core/graphqlDocuments'
 import { storage } from '@/core/storage'
 import { getCollectionFolderListData } from '@/state/actions/collection'
 import type { Folder } from '@/state/records'
 import { store } from '@/state/store'
 import { nodesOf } from '@/utils/nodesOf'
-import { askService, newestFirst } from './askService'
+import { askService } from './askService'
 import { syncCollection } from './collectionSync'
-import { displayCurrency } from './displayCurrency'
 import { PAGE_SIZE } from './listSync'
 import { database, openList } from './localDatabase'
 import { storedFolders } from './storedFolders'
@@ -16,10 +15,8 @@ const KNOWN_DIFFERENCES = 'collection:folderDifferences'
 
 /** The ids of the newest copies in a folder; none when the service can't be asked. */
 async function copiesIn(username: string, folderId: number): Promise<string[]> {
-  const toCurrency = displayCurrency()
-  if (!folderId || !toCurrency) return []
-  const newest = newestFirst({ username, toCurrency, first: PAGE_SIZE })
-  const { data } = await askService(FilterSortCollectionDocument, { ...newest, folderId })
+  if (!folderId) return []
+  const { data } = await askService(FolderCopyIdsDocument, { username, folderId, first: PAGE_SIZE })
   return nodesOf(data?.user?.collectionItems).map(({ id }) => id)
 }
 
