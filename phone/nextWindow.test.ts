@@ -1,27 +1,32 @@
 import { screen } from '@testing-library/react-native'
 import { Platform } from 'react-native'
+import { showErrorMessage } from '@/components/notices/flashMessages'
 import { ROUTES } from '@/constants/routes'
 import { audioPlayer } from '@/platform/audioPlayer'
 import { links } from '@/platform/links'
 import { settings } from '@/platform/settings'
-import { opened, press, settle, until } from './steps'
+import { opened, press, see, settle, until } from './steps'
 import { drawApp, walk } from './walk'
 
+/** Android closes a window only after it has opened the next one. */
 async function openWindow() {
-  screen.unmount()
+  const { unmount } = screen
   await drawApp()
+  unmount()
 }
 
 // A phone can close the app's window, as Android does at Back, and keep the script for the next one.
 walk({}, [
   {
     screen: ROUTES.HOME,
-    title: 'the next window follows its link, be it the same, and plays nothing by itself',
+    title: 'the next window follows its link, be it the same, shows messages, and plays nothing by itself',
     shows: 'Staff picks for slow evenings',
     async steps() {
       jest.spyOn(links, 'initialLink').mockResolvedValue(`${settings.webHost}/release/7100001`)
       await openWindow()
       await opened(ROUTES.SEARCH_RELEASE_ALBUM)
+      showErrorMessage('Not now.')
+      await see('Not now.')
       await press('Play previews')
       await until(() => expect(audioPlayer.state()).toBe('playing'))
 

@@ -5,6 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { enableFreeze } from 'react-native-screens'
 import { Provider as StoreProvider } from 'react-redux'
 import { Banners } from '@/components/shell/Banners'
+import { NewestWindow } from '@/components/shell/NewestWindow'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { TabBarHeightProvider } from '@/components/shell/TabBarHeightProvider'
 import { followConsent } from '@/core/consent'
@@ -73,7 +74,13 @@ const initialMetrics = initialWindowMetrics ?? {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 }
 
-export function App() {
+export const App = () => (
+  <NewestWindow>
+    <Content />
+  </NewestWindow>
+)
+
+function Content() {
   useNotifeeHandlers()
   useEffect(() => forgetLinks, [])
   const isFirstPictureShown = useIsFirstPictureShown()
