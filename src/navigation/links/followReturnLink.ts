@@ -32,10 +32,14 @@ const screens: PathConfigMap<ReactNavigation.RootParamList> = {
 /** What a link may tell a screen. Anybody can write one, and a screen's other parameters are the app's own. */
 const passed = ['purchaseId', 'productId', 'token', 'PayerID']
 
-function withPassedOnly(path: string) {
+function readReturn(path: string) {
   const [start = '', query] = path.split('?', 2)
+  const state = getStateFromPath(start, { screens })
+  const route = state && findFocusedRoute(state)
   const values = [...new URLSearchParams(query)].filter(([name]) => passed.includes(name))
-  return `${start}?${new URLSearchParams(values)}`
+  // The package would drop those that the path could hold, such as the token.
+  if (route) Object.assign(route, { params: { ...route.params, ...Object.fromEntries(values) } })
+  return state
 }
 
 const purchaseOf = (params: Route<string>['params']) =>
@@ -51,7 +55,7 @@ function isConfirmed(purchaseId: string) {
 /** Follows a link by which the payment or the identity service leads back into the app. Returns false for any other. */
 export function followReturnLink(link: string) {
   const prefix = prefixes.find((candidate) => link.startsWith(candidate))
-  const state = prefix && getStateFromPath(withPassedOnly(link.slice(prefix.length)), { screens })
+  const state = prefix && readReturn(link.slice(prefix.length))
   const action = state && getActionFromState(state, { screens })
   if (!action) return false
   const purchaseId = purchaseOf(findFocusedRoute(state)?.params)
