@@ -3,8 +3,13 @@ export const DOUBLE_TAP = 500
 /** How far it may lie from the first. */
 const REACH = 30
 
-/** When the press that is being handled was made. A busy browser hands it on late. */
-export const pressedAt = () => globalThis.event?.timeStamp ?? performance.now()
+let lateness = 0
+
+/** Where no event tells when it was made: how late the last touch was heard. */
+export const noteLateness = (time: number) => void (lateness = time)
+
+/** When the press that is being handled was made. A busy phone or browser hands it on late. */
+export const pressedAt = () => globalThis.event?.timeStamp ?? performance.now() - lateness
 
 /** `label` is that of the control beneath, and tells whether a second tap meets the same one. */
 export type Tap = { x: number; y: number; time: number; label: string | undefined }

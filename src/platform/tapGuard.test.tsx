@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, View, type Text } from 'react-native'
-import { noteArrival } from './doubleTap'
+import { noteArrival, pressedAt } from './doubleTap'
 import { tapGuard } from './tapGuard'
 
 /** A view as the phone's side of React Native holds it. */
@@ -54,10 +54,11 @@ function draw(element: React.ReactElement) {
     among.find(({ handle }) => handle.memoizedProps.testID === testID) ??
     among.map(({ children }) => find(testID, children)).find(Boolean)
 
-  /** Touches the view after so many milliseconds, and lifts the finger so far from there. */
-  return async function touch(testID: string, after: number, moved = 0) {
+  /** Touches the view after so many milliseconds, and lifts the finger so far from there. A busy phone tells of it late. */
+  return async function touch(testID: string, after: number, moved = 0, late = 0) {
     jest.advanceTimersByTime(after)
     const down = { identifier: 0, pageX: 100, pageY: 700, timestamp: Date.now(), target: 1 }
+    jest.advanceTimersByTime(late)
     const up = { ...down, pageY: down.pageY + moved }
     const { handle } = find(testID)!
     dispatch(handle, 'topTouchStart', { ...down, touches: [down], changedTouches: [down] })
@@ -116,6 +117,11 @@ test('a double tap reaches only the control that it began on', async () => {
   noteArrival()
   for (const after of [100, 600]) await touch('top row', after)
   expect(reached()).toEqual(['back', 'third'])
+
+  await touch('player', 1000)
+  await touch('top row', 200, 0, 900)
+  expect(reached()).toEqual(['play'])
+  expect(performance.now() - pressedAt()).toBe(900)
 
   // A swipe, and then a tap.
   await touch('player', 1000, 60)

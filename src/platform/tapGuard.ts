@@ -1,5 +1,5 @@
 import type { GestureResponderEvent, ViewProps } from 'react-native'
-import { isStray, noteTap, type Tap } from './doubleTap'
+import { isStray, noteLateness, noteTap, pressedAt, type Tap } from './doubleTap'
 
 /** A touch that ends further from where it began is a swipe. */
 const STILL = 10
@@ -34,13 +34,27 @@ function labelUnder(event: GestureResponderEvent) {
   )
 }
 
+/** The clock of touches stands still while an iPhone sleeps, so it is compared anew after such a pause. */
+const PAUSE = 5000
+let clockGap = Infinity
+let heardAt = -Infinity
+
+/** How much later than those shortly before it a touch is heard. */
+function latenessOf({ timestamp }: { timestamp: number }) {
+  const now = performance.now()
+  clockGap = Math.min(now - timestamp, now - heardAt < PAUSE ? clockGap : Infinity)
+  heardAt = now
+  return now - timestamp - clockGap
+}
+
 let begun: Tap | undefined
 
 /** For the root view, which also hears touches on forms and dialogs. */
 export const tapGuard = {
   onStartShouldSetResponderCapture(event) {
     const { pageX: x, pageY: y } = event.nativeEvent
-    begun = { x, y, time: performance.now(), label: labelUnder(event) }
+    noteLateness(latenessOf(event.nativeEvent))
+    begun = { x, y, time: pressedAt(), label: labelUnder(event) }
     // Nobody gets the touch then. If this view took it, the list beneath could not be scrolled.
     if (isStray(begun)) {
       begun = undefined
