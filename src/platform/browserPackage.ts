@@ -10,3 +10,9 @@ export async function browserPackage(): Promise<string | undefined> {
   const browsers = await getCustomTabsSupportingBrowsersAsync()
   return browsers.preferredBrowserPackage ?? browsers.servicePackages[0] ?? browsers.browserPackages[0]
 }
+
+/**
+ * How Android is to open a page: in the app's own task. In another, where the package would put it, a page that the user
+ * has left open comes back in place of the next one, as that of a sign-in which has been given up.
+ */
+export const inOwnTask = { createTask: false }

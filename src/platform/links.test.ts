@@ -21,7 +21,7 @@ test.each([
   await links.open(address)
 
   expect(jest.mocked(openBrowserAsync).mock.calls).toEqual(
-    isAddressed ? [[address, { browserPackage: 'a.browser' }]] : [],
+    isAddressed ? [[address, { browserPackage: 'a.browser', createTask: false }]] : [],
   )
   expect(openURL.mock.calls).toEqual(isAddressed ? [] : [[address]])
 })

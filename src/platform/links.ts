@@ -1,5 +1,5 @@
 import { Linking, Platform } from 'react-native'
-import { browserPackage } from './browserPackage'
+import { browserPackage, inOwnTask } from './browserPackage'
 import { settings } from './settings'
 
 /** Android may hand an https page of the web site back to the app. */
@@ -21,9 +21,9 @@ export const links = {
 
   open: async (address: string): Promise<void> => {
     const browser = isClaimed(address) ? await browserPackage() : undefined
-    if (browser)
-      await (await import('expo-web-browser')).openBrowserAsync(address, { browserPackage: browser })
-    else await Linking.openURL(address)
+    if (!browser) return void (await Linking.openURL(address))
+    const { openBrowserAsync } = await import('expo-web-browser')
+    await openBrowserAsync(address, { ...inOwnTask, browserPackage: browser })
   },
 
   /** For a page whose address is still to come. */

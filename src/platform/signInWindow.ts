@@ -1,5 +1,5 @@
 import { Platform } from 'react-native'
-import { browserPackage } from './browserPackage'
+import { browserPackage, inOwnTask } from './browserPackage'
 
 export type SignInWindowOptions = { ephemeralSession?: boolean }
 
@@ -11,6 +11,7 @@ export const openSignInWindow = () => ({
   async visit(address: string, returnAddress: string, options: SignInWindowOptions): Promise<string | null> {
     const { openAuthSessionAsync } = await import('expo-web-browser')
     const result = await openAuthSessionAsync(address, returnAddress, {
+      ...inOwnTask,
       // The sign-in page may lie on the web site's host.
       browserPackage: address.startsWith('https:') ? await browserPackage() : undefined,
       preferEphemeralSession: options.ephemeralSession,
