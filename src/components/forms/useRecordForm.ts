@@ -57,7 +57,12 @@ export function useKeptRecordForm<Key, Values extends Record<string, unknown>>(
   const record = (!isLoaded && earlier?.record) || given
   const form = useRecordForm(record, earlier)
   useKeptForSignIn(kept, key, form.hasChanges ? { changes: form.changes, record } : undefined)
-  return { ...form, record }
+  const change = (part: Partial<Values>) => {
+    form.change(part)
+    // A refused text that is typed on is kept as it stands.
+    if (kept.has(key)) kept.set(key, { changes: { ...form.changes, ...part }, record })
+  }
+  return { ...form, change, record }
 }
 
 /** The values that another record does not have. */

@@ -30,15 +30,20 @@ test('a field follows what was changed elsewhere until it is typed into, and onl
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
-test('a text that is refused after the page was left stands there when it is opened again', async () => {
+test.each([
+  ['before the answer', 'Only dub.'],
+  ['after it and some more typing', 'Only dub, and ska.'],
+])('a refused text stands there when the page is opened again that was left %s', async (_, text) => {
   const page = { user: 'ann', prepare: () => store.dispatch(updateUserProfile(held)) }
   await renderScreen(EditProfile, page)
   await act(() => answer(200, held))
   type('Description', 'Only dub.')
   await update()
-  screen.unmount()
+  if (text === 'Only dub.') screen.unmount()
   await act(() => answer(422, { message: 'No.' }))
+  if (text !== 'Only dub.') type('Description', text)
+  screen.unmount()
 
   await renderScreen(EditProfile, page)
-  expect([shown('Description'), shown('Location')]).toEqual(['Only dub.', 'Hull'])
+  expect([shown('Description'), shown('Location')]).toEqual([text, 'Hull'])
 })
