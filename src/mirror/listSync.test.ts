@@ -170,6 +170,17 @@ describe.each([
     expect(ids().sort()).toEqual([...all].sort())
     expect(notStored()).toBe(0)
 
+    // Of copies that were added together, many may be lacking at first.
+    const lacking = (from: number) =>
+      replyWith(
+        600,
+        service.nodes.slice(500).map((node, at) => (at < from ? service.nodes[at]! : node)),
+      )
+    const first = replyWith(600, service.nodes.slice(0, 500), 'last')
+    answerPages(first, lacking(80), first, lacking(30), first, lacking(0))
+    expect(await check({ isForced: true })).toBe(1 + 2 + 2 + 2)
+    expect(ids()).toHaveLength(600)
+
     // One that is in neither look is taken as never given.
     answerPages(...look(550, 3), ...look(550, 4))
     expect(await check({ isForced: true })).toBe(1 + 2 + 2)

@@ -186,21 +186,27 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     )
     // Some may have come twice.
     const received = newList.records.length + download.leftOut
-    const missing = Math.max(0, total - received)
-    if (missing && !isNearlyWhole(received, missing))
-      throw new Error(`The service gave ${received} of ${total} entries.`)
-    return { missing, ...changes }
+    return { received, missing: Math.max(0, total - received), ...changes }
   }
 
   /**
-   * The service may give equal entries in another order on each page, so that one comes twice and another not at all. A
-   * second look adds what the first one lacks. What is still missing then is counted and never given.
+   * The service may give equal entries in another order on each page, so that one comes twice and another not at all.
+   * Further looks add what is lacking, for as long as they bring any. What is still missing then is counted and never
+   * given.
    */
   const receiveWhole = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
     const newList = database.newList(list.type)
-    const look = () => receive(source, download, newList, inSession)
-    const first = await look()
-    return { newList, ...(first.missing && !first.hasChanged ? await look() : first) }
+    for (let lacking = Infinity; ;) {
+      const { received, missing, ...changes } = await receive(source, download, newList, inSession)
+      const isWhole = !missing || isNearlyWhole(received, missing)
+      // Otherwise the service broke off.
+      const isAtEnd = isWhole || download.received >= download.total
+      if (!missing || missing >= lacking || changes.hasChanged || !isAtEnd) {
+        if (!isWhole) throw new Error(`The service gave ${received} of ${download.total} entries.`)
+        return { newList, missing, ...changes }
+      }
+      lacking = missing
+    }
   }
 
   /** The stored list stays until the new one is whole, and is then replaced in one write. */
