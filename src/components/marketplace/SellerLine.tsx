@@ -97,7 +97,7 @@ export function WantsFromSeller({ item, onOpen, testID }: RowProps & { item: Mar
     onOpen?.()
     openScreen(ROUTES.SELLER_INVENTORY, { seller, filterApplied: true })
   }
-  const text = `This seller has ${count} ${count === 1 ? 'item' : 'items'} from your Wantlist`
+  const text = `This seller has ${formatCount(count)} ${count === 1 ? 'item' : 'items'} from your Wantlist`
   return (
     <Pressable
       role="button"

@@ -26,7 +26,7 @@ import { useAppDispatch } from '@/state/hooks'
 import { joined } from '@/utils/joined'
 import { CoverCard, type CoverCardHandle } from '../shared/CoverCard'
 import { ItemCount } from '../shared/ItemCount'
-import { artistOf, coverOf, openReleaseGroup } from '../shared/releaseGroups'
+import { artistOf, coverOf, openReleaseGroup, versionsText } from '../shared/releaseGroups'
 import { useTapGuard } from '../shared/useTapGuard'
 import { DiscographyFilterSheet } from './DiscographyFilterSheet'
 import { DiscographyItem } from './DiscographyItem'
@@ -169,7 +169,7 @@ function Sections({
       open: () => openRelease(keyRelease.vellomiId),
       coverOpens: true,
       link: keyRelease.masterRelease?.vellomiId
-        ? { label: `${releaseCount} versions`, open: () => openVersions(row) }
+        ? { label: versionsText(releaseCount), open: () => openVersions(row) }
         : undefined,
     })
   }

@@ -6,7 +6,7 @@ import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
 import { joined } from '@/utils/joined'
 import { Cover } from '../shared/Cover'
-import { artistOf, coverOf } from '../shared/releaseGroups'
+import { artistOf, coverOf, versionsText } from '../shared/releaseGroups'
 import type { DiscographyRow } from './discographyQuery'
 
 type DiscographyItemProps = {
@@ -22,7 +22,7 @@ export function DiscographyItem({ row, columns, onPress, onLongPress, onVersions
   const frame = useCardFrame()
   const { keyRelease, releaseCount, orderByValue, section } = row
   const { title, masterRelease: master } = keyRelease
-  const versions = `${releaseCount} versions`
+  const versions = versionsText(releaseCount)
   const isMarked = !!master?.inUserWantlistCount || !!master?.inUserCollectionCount
   const cover = { source: coverOf(keyRelease), placeholder: Images.DefaultArtist }
 

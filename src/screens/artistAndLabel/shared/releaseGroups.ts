@@ -1,4 +1,6 @@
 import { openMaster, openRelease } from '@/components/routing/openPage'
+import { formatCount } from '@/utils/formatCount'
+import { joined } from '@/utils/joined'
 
 /** The release that stands for all versions of a recording in a discography. */
 type KeyRelease = {
@@ -13,6 +15,9 @@ type KeyRelease = {
 
 export const coverOf = ({ images }: KeyRelease) => images?.edges[0]?.node?.thumbnail?.webpUrl
 export const artistOf = ({ primaryArtists }: KeyRelease) => primaryArtists?.[0]?.displayName
+
+/** The link to a group's versions. */
+export const versionsText = (count: number | null) => joined(' ', count && formatCount(count), 'versions')
 
 export function openReleaseGroup({ __typename, vellomiId, masterRelease }: KeyRelease) {
   if (masterRelease) openMaster(masterRelease.vellomiId)

@@ -15,6 +15,7 @@ import { logEvent } from '@/core/logEvent'
 import type { CollectionRelease, Contribution, Listing, PublicProfile, UserList, Want } from '@/state/records'
 import { openList } from '../common/openList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
+import { formatCount } from '@/utils/formatCount'
 import {
   getUserPublicCollection,
   getUserPublicContribution,
@@ -161,7 +162,7 @@ function Preview<Entry>({ title, entries, total = 0, rowOf, onOpen, onOpenEntry 
       {entries.slice(0, SHOWN).map((entry, index) => (
         <PreviewRow key={index} {...rowOf(entry)} onPress={() => onOpenEntry(entry)} />
       ))}
-      {more > SHOWN && <Text variant="F400S14" paddingTop="xs">{`+${more} more`}</Text>}
+      {more > SHOWN && <Text variant="F400S14" paddingTop="xs">{`+${formatCount(more)} more`}</Text>}
     </View>
   )
 }

@@ -13,6 +13,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CaretDownIcon, ShowLessIcon } from '@/icons'
 import type { SearchResult } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { capitalised, splitArtistTitle } from '@/utils/textFunctions'
 import type { Decade } from './decades'
 
@@ -133,7 +134,7 @@ export function DecadeBars({ decades, onPress }: DecadeBarsProps) {
             }}
           />
           <Text variant="F400S12" color="grey6C6B68">
-            {count}
+            {formatCount(count)}
           </Text>
         </Pressable>
       ))}

@@ -102,7 +102,12 @@ function Details({ release }: { release: Release }) {
               {identifiers.map(({ type, description, value }, index) => (
                 <Pressable
                   key={index}
+                  role="button"
                   accessibilityHint="Press and hold to copy"
+                  // In a browser a key can't hold a button. Its press is a click without a count.
+                  onPress={({ nativeEvent }) =>
+                    'detail' in nativeEvent && nativeEvent.detail === 0 && void copy(String(value))
+                  }
                   onLongPress={() => void copy(String(value))}
                   style={card}
                 >
