@@ -2,7 +2,7 @@ import { clipboard } from './clipboard'
 import type { ShareContent, ShareResult } from './shareDialog'
 import { systemDialog } from './systemDialog'
 
-const isNamed = (error: unknown, name: string) => error instanceof DOMException && error.name === name
+export const isNamed = (error: unknown, name: string) => error instanceof DOMException && error.name === name
 
 export const shareDialog = {
   async share({ title, url, message }: ShareContent, _subject?: string): Promise<ShareResult> {

@@ -1,4 +1,5 @@
 import type { View } from 'react-native'
+import { isNamed } from './shareDialog.web'
 import type { PictureSize } from './viewPicture'
 
 const BLANK = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
@@ -39,7 +40,9 @@ export const viewPicture = {
       Object.assign(document.createElement('a'), { href: address, download: FILE_NAME }).click()
       return true
     }
-    await navigator.share({ files: [file], text: message })
-    return true
+    return navigator.share({ files: [file], text: message }).then(
+      () => true,
+      (error: unknown) => (isNamed(error, 'AbortError') ? false : Promise.reject(error)),
+    )
   },
 }

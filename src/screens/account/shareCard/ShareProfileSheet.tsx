@@ -68,7 +68,7 @@ export function ShareProfileSheet({
   const share = async (target: Target) => {
     const message = `${translate('CheckOutMyVellomiProfile')}: ${URLs.user}${encodeURIComponent(userName)}`
     if (target === 'copy') return (await copyToClipboard(message)) ? setCopied(true) : showErrorMessage()
-    if (await send(target, message, picture).catch(() => false)) ref.current?.close()
+    if (await send(target, message, picture).catch(() => showErrorMessage())) ref.current?.close()
   }
 
   return (
