@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
 import { PriceInput } from '@/components/forms/PriceInput'
+import { useDraft } from '@/components/forms/useDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -14,11 +15,12 @@ import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { getCurrencySymbol } from '@/constants/currency'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { addFeedback } from '@/state/actions/feedback'
 import { addShipping, setOrderStatus } from '@/state/actions/orders'
 import { useAppDispatch } from '@/state/hooks'
-import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
+import type { FeedbackRating, Identifier, MarketplaceOrder } from '@/state/records'
 import { hasFailed } from '@/state/write'
 import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
@@ -61,10 +63,13 @@ export function BuyerFeedbackSheet({ sheet, order: { id }, onDone, onFailed }: O
   )
 }
 
+/** Shipping prices that the service has not taken yet, by order. */
+const unsentShipping = userMap<Identifier | undefined, { price: string }>()
+
 export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProps) {
   const dispatch = useAppDispatch()
-  const [price, setPrice] = useState('')
   const { id } = order
+  const [{ price }, change] = useDraft(unsentShipping, id, { price: '' })
   const currency = order.shipping?.currency
   const label = translate('ShippingPrice') + (currency ? ` (${getCurrencySymbol(currency)})` : '')
 
@@ -73,7 +78,12 @@ export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProp
     const shipping = readAmount(price)
     if (shipping === undefined) return showErrorMessage('Please enter a valid price, such as 12.50.')
     if (!id) return
-    const written = dispatch(addShipping({ id }, { shipping }, onDone))
+    unsentShipping.set(id, { price })
+    const sent = () => {
+      unsentShipping.delete(id)
+      onDone()
+    }
+    const written = dispatch(addShipping({ id }, { shipping }, sent))
     void logEvent(AnalyticsGeneralEventKey.ORDER_SHIPPING_FEE_SET, { item_id: id })
     if (hasFailed(await written)) onFailed()
   })
@@ -88,7 +98,7 @@ export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProp
     >
       <View style={{ gap: 8, padding: 16, paddingBottom: 100 }}>
         <Text variant="F700S16">{label}</Text>
-        <PriceField label={label} initial={price} onChange={setPrice} />
+        <PriceField label={label} initial={price} onChange={(typed) => change({ price: typed })} />
       </View>
     </Sheet>
   )
