@@ -13,6 +13,12 @@ function digitAt(code: number) {
 export const inPlainDigits = (typed: string) =>
   typed.replace(/[٫．٬，]|(?!\d)\p{Nd}/gu, (sign) => MARKS[sign] ?? digitAt(sign.codePointAt(0)!))
 
+/** Pasted prices have their currency with them: "CA$18.00", "CHF 12.50", "120 kr". */
+const CURRENCY = String.raw`(?:[A-Z]{3}|[A-Z]{0,2}\p{Sc}|kr\.?|Fr\.?)`
+/** In many countries blanks or apostrophes group thousands. */
+const GROUP_MARK = String.raw`(?<=\d)[\s'’](?=\d{3}(?!\d))`
+const DECORATION = new RegExp(String.raw`^\s*${CURRENCY}|${CURRENCY}\s*$|${GROUP_MARK}`, 'gu')
+
 /** "1,234" and "1,234.50". No thousands start with a zero: "0,125" is a mistake, not 125. */
 const GROUPED = /^[1-9]\d{0,2}(,\d{3})+(\.\d{0,2})?$/
 /** "12,5", "1,234,50" and "1.234,50". */
@@ -26,7 +32,7 @@ const PLAIN = /^(\d+(\.\d{0,2})?|\.\d{1,2})$/
  * thousands with it. Undefined for a text that is no amount, or could be two.
  */
 export function readAmount(typed: string): string | undefined {
-  const text = inPlainDigits(typed).trim()
+  const text = inPlainDigits(typed).replace(DECORATION, '').trim()
   if (PLAIN.test(text)) return text
   if (GROUPED.test(text)) return text.replaceAll(',', '')
   const [, whole = '', cents] = DECIMAL_COMMA.exec(text) ?? []
