@@ -23,11 +23,13 @@ type BuyingBlockProps = {
   listing: Listing
   isFromWantlist?: boolean
   onAdded: () => void
+  /** The listing may have been sold or changed meanwhile. */
+  onRefused: () => void
   onOffer: () => void
 }
 
 /** The cart button and the offer button, or why there are none. */
-export function BuyingBlock({ listing, isFromWantlist, onAdded, onOffer }: BuyingBlockProps) {
+export function BuyingBlock({ listing, isFromWantlist, onAdded, onRefused, onOffer }: BuyingBlockProps) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const refreshCartCount = useCartItemCount()
@@ -39,7 +41,7 @@ export function BuyingBlock({ listing, isFromWantlist, onAdded, onOffer }: Buyin
 
     const result = await dispatch(addToCartMusicItem({ id: listing.id }))
     if (result === 'accountSuspended') setSuspended(true)
-    if (result !== 'success') return
+    if (result !== 'success') return onRefused()
     onAdded()
     // The cart counts its items itself when it opens.
     refreshCartCount().catch(() => {})

@@ -37,10 +37,12 @@ type MakeOfferSheetProps = {
   listing: Listing
   /** The service has taken the offer. */
   onOffered: (note: string) => void
+  /** The listing may have been sold or changed meanwhile. */
+  onRefused: () => void
 }
 
 /** Proposes a lower price. It closes once the offer is made; one that could not be made keeps its texts. */
-export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps) {
+export function MakeOfferSheet({ ref, listing, onOffered, onRefused }: MakeOfferSheetProps) {
   const close = () => ref.current?.close()
 
   const [submit, isSubmitting] = useOneAtATime(async (draft: Draft) => {
@@ -60,7 +62,10 @@ export function MakeOfferSheet({ ref, listing, onOffered }: MakeOfferSheetProps)
     if (isMade) unsentOffers.delete(listing.id)
     else if (owner === currentOwner()) unsentOffers.set(listing.id, draft)
     if (sent.end === 'unclear' || session !== currentSession()) return
-    if (sent.end === 'refused') return showFailure(sent.error)
+    if (sent.end === 'refused') {
+      showFailure(sent.error)
+      return onRefused()
+    }
     if (!isMade) return showErrorMessage()
     close()
     onOffered(note)

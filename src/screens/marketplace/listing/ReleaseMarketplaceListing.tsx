@@ -99,6 +99,7 @@ export function ReleaseMarketplaceListing() {
                   listing={listing}
                   isFromWantlist={params.isFromWantlist}
                   onAdded={() => loaded.change((held) => ({ ...held, in_cart: true }))}
+                  onRefused={() => void loaded.reload()}
                   onOffer={() => offerSheet.current?.open()}
                 />
                 {!!listing.comments && (
@@ -125,7 +126,12 @@ export function ReleaseMarketplaceListing() {
               />
             </TabScrollView>
             {toast}
-            <MakeOfferSheet ref={offerSheet} listing={listing} onOffered={offered} />
+            <MakeOfferSheet
+              ref={offerSheet}
+              listing={listing}
+              onOffered={offered}
+              onRefused={() => void loaded.reload()}
+            />
             <ShareSheet ref={shareSheet} record={{ title: release?.title, uri: listing.uri }} />
           </>
         )}
