@@ -13,6 +13,7 @@ import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { failureMessage } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { IconOrderOutline, InvoiceSentOutline } from '@/icons'
 import { links } from '@/platform/links'
@@ -83,11 +84,11 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_MESSAGE, { item_id: id })
     if (!message) systemDialog.alert(NO_MESSAGE)
     if (!message || !id) return false
-    const { end } = await sendOrderMessage(id, message)
+    const sent = await sendOrderMessage(id, message)
     // Also after a failure: when only the reply was lost, the user looks for the message there.
     void history.reload()
-    if (end === 'refused') systemDialog.alert('Something went wrong')
-    if (end !== 'done') return false
+    if (sent.end === 'refused') systemDialog.alert('Something went wrong', failureMessage(sent.error))
+    if (sent.end !== 'done') return false
 
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
     messageToast.showToast(translate('MessageSent'))
