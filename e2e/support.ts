@@ -81,8 +81,6 @@ export async function logIn(page: Page, username: string) {
 export async function signIn(page: Page, username: string) {
   await logIn(page, username)
   await page.getByRole('button', { name: 'Accept' }).click()
-  // On its way out it still gives the focus back.
-  await page.getByRole('dialog', { name: 'Your privacy' }).waitFor({ state: 'detached' })
 }
 
 /** Logs out by way of the Profile tab and the settings. */

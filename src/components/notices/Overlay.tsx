@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { use, useEffect, useEffectEvent, useLayoutEffect, type ReactNode } from 'react'
 import { Modal } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
+import { layerAnimation } from './layerAnimation'
 import { ScreenOverlayContext } from './ScreenOverlayContext'
 
 export type OverlayProps = {
@@ -32,7 +33,7 @@ export function Overlay({ label, isOpen, onClose, animationType = 'fade', childr
     <Modal
       transparent
       accessibilityViewIsModal
-      animationType={animationType}
+      animationType={layerAnimation(isOpen, animationType)}
       supportedOrientations={['portrait', 'landscape']}
       aria-label={label}
       visible={isOpen}

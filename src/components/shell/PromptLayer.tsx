@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Modal } from 'react-native'
+import { layerAnimation } from '@/components/notices/layerAnimation'
 
 export type PromptLayerProps = {
   isOpen: boolean
@@ -11,7 +12,13 @@ export type PromptLayerProps = {
 
 /** Fills the window above every screen, and takes all input while it is open. */
 export const PromptLayer = ({ isOpen, title, onDismiss, children }: PromptLayerProps) => (
-  <Modal transparent animationType="slide" aria-label={title} visible={isOpen} onRequestClose={onDismiss}>
+  <Modal
+    transparent
+    animationType={layerAnimation(isOpen, 'slide')}
+    aria-label={title}
+    visible={isOpen}
+    onRequestClose={onDismiss}
+  >
     {children}
   </Modal>
 )
