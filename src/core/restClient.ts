@@ -117,7 +117,7 @@ async function sendWithToken<T>(given: AxiosRequestConfig & { url: string }): Pr
   if (!mayCarryToken(given.url)) return client.request<T>(given)
 
   // A page that is being closed has no time left to read the token from its store.
-  const isLeaving = given.method === 'PUT' && isPageHidden()
+  const isLeaving = (given.method === 'PUT' || given.method === 'DELETE') && isPageHidden()
   const request = isLeaving ? { ...given, ...OUTLIVES_PAGE } : given
 
   // A start without a user does not wait to hear so. What needs a token after all is repeated below.

@@ -1,4 +1,5 @@
 import { renderHook } from '@testing-library/react-native'
+import { appState, type ForegroundState } from '@/platform/appState'
 import { useDelayedCall } from './useDelayedCall'
 
 jest.useFakeTimers()
@@ -31,4 +32,22 @@ test.each([
   unmount()
   jest.runAllTimers()
   expect(act).toHaveBeenCalledTimes(calls)
+})
+
+test('a write that still waits when the app leaves the front is made at once, and only once', () => {
+  let leave = (_state: ForegroundState) => {}
+  jest.spyOn(appState, 'onChange').mockImplementation((listener) => {
+    leave = listener
+    return () => {}
+  })
+  const act = jest.fn()
+  const { result, unmount } = renderHook(() => useDelayedCall(act, 700, { runsOnUnmount: true }))
+  result.current.call()
+  leave('inactive')
+  expect(act).not.toHaveBeenCalled()
+  leave('background')
+  expect(act).toHaveBeenCalledTimes(1)
+  jest.runAllTimers()
+  unmount()
+  expect(act).toHaveBeenCalledTimes(1)
 })

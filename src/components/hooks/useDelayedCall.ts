@@ -1,9 +1,11 @@
 import { useCallback, useEffect, useRef } from 'react'
+import { appState } from '@/platform/appState'
 
 /**
  * Acts `wait` milliseconds after the last of a burst of calls, with that call's arguments and the newest `callback`.
  * A call that still waits when the component goes away is dropped, or with `runsOnUnmount` made at once, which a
- * write needs. Both functions stay the same, so that effects can depend on them.
+ * write needs, and also when the app leaves the front, where it may be closed. Both functions stay the same, so that
+ * effects can depend on them.
  */
 export function useDelayedCall<Args extends unknown[]>(
   callback: (...args: Args) => unknown,
@@ -35,7 +37,14 @@ export function useDelayedCall<Args extends unknown[]>(
     [cancel, runNow, wait],
   )
 
-  useEffect(() => (runsOnUnmount ? runNow : cancel), [runsOnUnmount, runNow, cancel])
+  useEffect(() => {
+    if (!runsOnUnmount) return cancel
+    const stop = appState.onChange((state) => state === 'background' && runNow())
+    return () => {
+      stop()
+      runNow()
+    }
+  }, [runsOnUnmount, runNow, cancel])
 
   return { call, cancel }
 }
