@@ -7,6 +7,7 @@ import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import type { Copy } from '@/state/api/collectionRequests'
 import { answer, requests } from '@/state/testServer'
+import type { End } from '@/state/write'
 import { EditCollectionDetails } from './EditCollectionDetails'
 
 jest.mock('@/platform/outside')
@@ -43,4 +44,27 @@ test.each([
     expect(showErrorMessage).toHaveBeenLastCalledWith(message)
   })
   expect(database.objects('CollectionItem')).toHaveLength(stored)
+})
+
+test('a note whose save fails after the page was left is there when the page is opened again', async () => {
+  let end = (_end: End) => {}
+  const open = () =>
+    renderScreen(EditCollectionDetails, {
+      route: ROUTES.EDIT_COLLECTION_DETAILS,
+      user: 'ann',
+      params: {
+        item,
+        fields: [{ id: 3, name: 'Remarks', type: 'textarea', position: 1, public: true }],
+        availableFolders: [],
+        releaseVellomiId: 1007,
+        onSave: () => new Promise<End>((resolve) => (end = resolve)),
+      },
+    })
+  const page = await open()
+  fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
+  fireEvent.press(screen.getByText('Save changes'))
+  page.unmount()
+  await act(async () => end('refused'))
+  await open()
+  expect(screen.getByLabelText('Remarks').props['value']).toBe('Signed')
 })

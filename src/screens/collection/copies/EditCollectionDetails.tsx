@@ -35,7 +35,9 @@ export function EditCollectionDetails() {
   const close = useCloseScreen()
   const removeStored = useRemoveCollectionItem()
   const [save, isSaving] = useOneAtATime(async () => {
+    const saveEnded = form.keepNotes()
     const end = hasChanges ? await onSave(changes) : 'done'
+    saveEnded(end === 'done')
     if (end === 'done') return close()
     // A part of them may have got through.
     const copy = await newest.reload()

@@ -34,7 +34,7 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
   const dispatch = useAppDispatch()
   const storeNewestCopy = useSingleCollectionItemByDate()
   const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
-  const { values, change, changeNote } = useCopyForm(`new ${release.id}`, {
+  const { values, change, changeNote, keepNotes } = useCopyForm(`new ${release.id}`, {
     rating: 0,
     folder_id: props.folderId,
     notes: [],
@@ -44,7 +44,10 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
   )
   const [save, isSaving] = useOneAtATime(async () => {
     Keyboard.dismiss()
-    if (await saveCopy(values)) props.onSaved()
+    const saveEnded = keepNotes()
+    const isSaved = await saveCopy(values)
+    saveEnded(isSaved)
+    if (isSaved) props.onSaved()
     else scrollView.current?.scrollTo({ y: 0, animated: true })
   })
   const told =

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { useKeptRecordForm, useRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
 import { userMap } from '@/core/userMap'
 import type { CollectionField, CopyNote, CopyValues } from '@/state/records'
@@ -8,7 +9,7 @@ export type CopyFormValues = ReturnType<typeof useCopyForm>
 const notesOf = (texts: Record<string, string | undefined>): CopyNote[] =>
   Object.entries(texts).map(([id, value = '']) => ({ field_id: Number(id), value }))
 
-/** Notes that were being typed when the session ended, by copy or new copy. */
+/** Notes that were being typed when the session ended, or saved when the page was left, by copy or new copy. */
 const unsavedNotes = userMap<string, Unsaved<Record<string, string>>>()
 
 /** The form over a copy, each of whose notes is a field of its own. `key` tells it from other copies' forms. */
@@ -20,11 +21,26 @@ export function useCopyForm(
   const own = useRecordForm({ rating, folder_id })
   const record = Object.fromEntries(fields.map((field) => [field.id, noteOf(notes, field)]))
   const texts = useKeptRecordForm(unsavedNotes, key, record)
+  const isOpen = useRef(false)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+
   return {
     values: { ...own.values, notes: notesOf(texts.values) },
     changes: { ...own.changes, notes: notesOf(texts.changes) },
     hasChanges: own.hasChanges || texts.hasChanges,
     change: own.change,
     changeNote: (id: number, value: string) => texts.change({ [id]: value }),
+    /** Belongs before a save, which can fail after the page was left. Gives what to tell how the save has ended. */
+    keepNotes: () => {
+      unsavedNotes.set(key, { changes: texts.changes, record: texts.record })
+      return (isSaved: boolean) => {
+        if (isSaved || isOpen.current) unsavedNotes.delete(key)
+      }
+    },
   }
 }
