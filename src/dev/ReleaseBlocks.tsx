@@ -46,8 +46,8 @@ export function ReleaseBlocks({ showToast }: { showToast: (message: string) => v
   const { menu, openMenu } = useReleaseMenu({ entries: ['collection', 'wantlist', 'forSale'] })
   return (
     <View testID="release-blocks" style={{ gap: 8 }}>
-      <ForSaleStrip copies={3} lowestPrice={{ amount: 4.5, currency: 'EUR' }} />
-      <ForSaleStrip copies={1} />
+      <ForSaleStrip title="One" copies={3} lowestPrice={{ amount: 4.5, currency: 'EUR' }} />
+      <ForSaleStrip title="Two" copies={1} />
       <Button label="Release menu" onPress={() => openMenu({ id: 1, marks: { in_collection: 1 } })} />
       {menu}
       <ListingCard item={item} price={{ allowsOffers: true }}>

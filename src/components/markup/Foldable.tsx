@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { Text } from '@/components/primitives/Text'
+import { joined } from '@/utils/joined'
 
 /** Where a page words or draws the button in its own way. */
 type Control = { label?: string; icon?: ReactNode; testID?: string }
@@ -12,12 +13,14 @@ export type Fold = { height: number; more?: Control; less?: Control }
 type FoldableProps = Fold & {
   /** A function can leave out what is not in sight until it is open. */
   children: ReactNode | ((isOpen: boolean) => ReactNode)
+  /** Spoken after the button's label, where a list repeats it for each entry. */
+  of?: string
   /** There is more than the closed fold draws. */
   hasMore?: boolean
 }
 
 /** Shows the beginning of long content, with "Read more" for the rest. Content that fits shows as it is. */
-export function Foldable({ height: atNormalTextSize, more, less, hasMore, children }: FoldableProps) {
+export function Foldable({ height: atNormalTextSize, more, less, of, hasMore, children }: FoldableProps) {
   const height = atNormalTextSize * useFontScale()
   const [contentHeight, setContentHeight] = useState(0)
   const [isOpen, setOpen] = useState(false)
@@ -33,7 +36,7 @@ export function Foldable({ height: atNormalTextSize, more, less, hasMore, childr
         <Pressable
           role="button"
           aria-expanded={isOpen}
-          aria-label={label}
+          aria-label={joined(', ', label, of)}
           testID={testID}
           onPress={() => setOpen(!isOpen)}
           style={{

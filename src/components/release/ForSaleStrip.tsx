@@ -5,8 +5,11 @@ import { translate } from '@/i18n/translate'
 import { ShoppingBagIcon } from '@/icons'
 import { formatCount } from '@/utils/formatCount'
 import { formatPrice } from '@/utils/formatPrice'
+import { joined } from '@/utils/joined'
 
 type ForSaleStripProps = {
+  /** Names the release to screen readers, since each card of a list has a strip. */
+  title: string | null | undefined
   copies: number | null | undefined
   lowestPrice?: { amount?: number | null; currency?: string | null } | null
   onPress?: () => void
@@ -17,12 +20,15 @@ type ForSaleStripProps = {
  * "3 copies for sale, From $4.50" below a rule, as the last child of a release's card; nothing without copies.
  * A record that lacks the figures gets them from `useCopiesForSale`.
  */
-export function ForSaleStrip({ copies, lowestPrice, onPress, testID }: ForSaleStripProps) {
+export function ForSaleStrip({ title, copies, lowestPrice, onPress, testID }: ForSaleStripProps) {
   const colors = useThemeColors()
   if (!copies) return null
+  const count = `${formatCount(copies)} ${copies === 1 ? 'copy' : 'copies'} ${translate('ForSale')}`
+  const price = lowestPrice?.amount ? formatPrice(lowestPrice.amount, lowestPrice.currency) : ''
   return (
     <Pressable
       role="button"
+      aria-label={joined(', ', joined(' ', count, price && `${translate('From')} ${price}`), title)}
       testID={testID}
       onPress={onPress}
       style={{
@@ -37,9 +43,9 @@ export function ForSaleStrip({ copies, lowestPrice, onPress, testID }: ForSaleSt
     >
       <ShoppingBagIcon width={14} height={14} color={colors.textPrimary} />
       <Text variant="F400S12" textDecorationLine="underline" flex={1}>
-        {formatCount(copies)} {copies === 1 ? 'copy' : 'copies'} {translate('ForSale')}
+        {count}
       </Text>
-      {!!lowestPrice?.amount && (
+      {!!price && (
         <Text
           variant="F400S10"
           color="lockedBlack"
@@ -47,7 +53,7 @@ export function ForSaleStrip({ copies, lowestPrice, onPress, testID }: ForSaleSt
         >
           {translate('From')}{' '}
           <Text variant="F700S12" color="lockedBlack">
-            {formatPrice(lowestPrice.amount, lowestPrice.currency)}
+            {price}
           </Text>
         </Text>
       )}

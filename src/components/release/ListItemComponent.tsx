@@ -63,6 +63,7 @@ export function ListItemComponent({
         <View style={[rule, { paddingHorizontal: 12, paddingVertical: 8 }]}>
           <Foldable
             key={`${type} ${id}`}
+            of={title}
             height={COMMENT_HEIGHT}
             more={{
               label: 'Read More',
@@ -76,7 +77,12 @@ export function ListItemComponent({
         </View>
       )}
       {type === 'release' && (
-        <ForSaleStrip {...forSale} testID={`${base}-copies-for-sale`} onPress={onPressCopiesForSale} />
+        <ForSaleStrip
+          {...forSale}
+          title={title}
+          testID={`${base}-copies-for-sale`}
+          onPress={onPressCopiesForSale}
+        />
       )}
       {type === 'master' && (
         <Pressable

@@ -70,7 +70,7 @@ export function GenreReleaseCard({
           <ThreeDotIcon width={30} height={18} color={colors.grey6C6B68} />
         </IconButton>
       )}
-      <ForSaleStrip {...forSale} onPress={copiesForSaleHandler} />
+      <ForSaleStrip {...forSale} title={title} onPress={copiesForSaleHandler} />
     </View>
   )
 }

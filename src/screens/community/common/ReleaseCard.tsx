@@ -24,7 +24,7 @@ type ReleaseCardProps = ReleaseLines & {
   defaultImage: ImageRequireSource
   /** Whether the lines below the title may take more than one line each. */
   wraps?: boolean
-  forSale: Omit<ComponentProps<typeof ForSaleStrip>, 'testID'>
+  forSale: Omit<ComponentProps<typeof ForSaleStrip>, 'title' | 'testID'>
   onPress: () => void
   onOpenMenu: () => void
   testID: string
@@ -79,7 +79,7 @@ export function ReleaseCard({ formats, wraps, forSale, testID, ...card }: Releas
       >
         <ThreeDotIcon width={30} height={18} color={colors.textPrimary} />
       </IconButton>
-      <ForSaleStrip {...forSale} testID={`${testID}-marketplace-button`} />
+      <ForSaleStrip {...forSale} title={card.title} testID={`${testID}-marketplace-button`} />
     </View>
   )
 }

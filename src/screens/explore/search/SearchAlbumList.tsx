@@ -111,7 +111,9 @@ export function SearchAlbumList({ albumData: found, index, ...handlers }: Search
           </Grey>
         </Pressable>
       )}
-      {type === 'release' && <MarketplaceFooter id={albumData.id} onPress={handlers.copiesForSaleHandler} />}
+      {type === 'release' && (
+        <MarketplaceFooter id={albumData.id} title={found.title} onPress={handlers.copiesForSaleHandler} />
+      )}
     </View>
   )
 }
@@ -187,13 +189,16 @@ function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
   )
 }
 
+type MarketplaceFooterProps = { id: number; title: string | undefined; onPress: () => void }
+
 /** After a failure there is none, so that the release does not look sold out. */
-function MarketplaceFooter({ id, onPress }: { id: number; onPress: () => void }) {
+function MarketplaceFooter({ id, title, onPress }: MarketplaceFooterProps) {
   const colors = useThemeColors()
   const { copies, lowestPrice, isLoading } = useCopiesForSale(id)
   if (copies)
     return (
       <ForSaleStrip
+        title={title}
         copies={copies}
         lowestPrice={lowestPrice}
         onPress={onPress}

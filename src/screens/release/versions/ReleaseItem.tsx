@@ -75,6 +75,7 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
       </View>
       {item.blockedFromSale === false && (
         <ForSaleStrip
+          title={name}
           testID={`${testID}-marketplace`}
           copies={item.copiesForSale}
           lowestPrice={item.lowestPrice?.converted}

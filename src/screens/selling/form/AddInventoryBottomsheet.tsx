@@ -13,7 +13,9 @@ export function AddInventoryBottomsheet() {
   const { releaseId, addToInventory } = useRouteParams(ROUTES.SELL_A_COPY)
   const [start] = useState(() => formOf(unsentListings.get(releaseId)))
   const [form, setForm] = useState(start)
-  useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : listingOf(form))
+  // The price as it was typed, which may not be one yet.
+  const typed = { ...listingOf(form), price: form.price }
+  useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : typed)
   return (
     <ListingFormPage
       title={translate('SellCopy')}

@@ -76,6 +76,7 @@ export function WantlistReleaseCard({
         <ThreeDotIcon width={30} height={18} color={colors.secondaryMainInverse} />
       </Pressable>
       <ForSaleStrip
+        title={item.title}
         testID={`${testID}-marketplace-button`}
         copies={item.copiesForSale}
         lowestPrice={item.lowestForSalePrice?.converted}
