@@ -41,6 +41,11 @@ export const markAsRead = request({
     dispatch(updateMessages(update))
   },
   banner: true,
+  failed: ({ dispatch, error, args: [{ ids }] }) => {
+    // It was removed for good elsewhere. Of several, nobody knows which one.
+    if (failureStatus(error) === 404 && ids.length === 1)
+      dispatch(updateMessages({ ids, instantRemove: true }))
+  },
 })
 
 export const getMessageDetail = request({

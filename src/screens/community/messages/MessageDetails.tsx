@@ -20,6 +20,7 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey as Event } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { failureMessage } from '@/core/restClient'
 import { translate, type TranslationKey } from '@/i18n/translate'
 import { ThreeDotIcon } from '@/icons'
 import { getMessageDetail } from '@/state/actions/messages'
@@ -34,7 +35,7 @@ import { useMessageUpdate } from './useMessageUpdate'
 /** One message, which the inbox has loaded before it opens this screen. */
 export function MessageDetails() {
   const { item, activeTab } = useRouteParams(ROUTES.MESSAGES_DETAILS)
-  const { loaded, isLoading, retry } = useLoadedMessage(item.id)
+  const { loaded, isLoading, error, retry } = useLoadedMessage(item.id)
   const navigation = useNavigation()
   const update = useMessageUpdate()
   const userName = useSignedInName()
@@ -94,7 +95,11 @@ export function MessageDetails() {
           <Envelope item={item} message={message} />
           <View style={{ gap: 12, padding: 16 }}>
             <Label name="Message" />
-            {loaded ? <Body message={loaded} /> : <ErrorNotice onRetry={retry} />}
+            {loaded ? (
+              <Body message={loaded} />
+            ) : (
+              <ErrorNotice message={failureMessage(error)} onRetry={retry} />
+            )}
             {isOfService(sender) && (
               <Text variant="F400S14lh20" textAlign="center" textDecorationLine="underline">
                 {translate('ClickToUnsubscribe')}
@@ -121,14 +126,17 @@ export function MessageDetails() {
 /** The slice holds the message that was opened last, on any tab, so the screen keeps its own. */
 function useLoadedMessage(id: Identifier) {
   const dispatch = useAppDispatch()
-  const { getMessageDetailSuccess: held, getMessageDetailLoading } = useAppSelector(
-    (state) => state.getMessageDetail,
-  )
+  const {
+    getMessageDetailSuccess: held,
+    getMessageDetailLoading,
+    getMessageDetailError: error,
+  } = useAppSelector((state) => state.getMessageDetail)
   const [loaded, setLoaded] = useState<Message>()
   if (held && held !== loaded && String(held.id) === String(id)) setLoaded(held)
   return {
     loaded,
     isLoading: !loaded && getMessageDetailLoading,
+    error,
     retry: () => void dispatch(getMessageDetail({ messageID: id })),
   }
 }
