@@ -10,6 +10,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CDPlayerIcon, MediaIcon, ShoppingBagIcon } from '@/icons'
 import type { MarketplaceItem } from '@/state/records'
+import { formatCount } from '@/utils/formatCount'
 import { joined } from '@/utils/joined'
 import { COPIES_FAILED, NoCopies, SHOWN_COPIES } from '../sections/copiesForSale'
 import { row } from '../sections/Section'
@@ -43,7 +44,7 @@ export function LatestForSale({
               { flexWrap: 'wrap', alignContent: 'center', justifyContent: 'space-evenly', minHeight: 48 },
             ]}
           >
-            <Highlight text={`${totalItems} for sale`} />
+            <Highlight text={`${formatCount(totalItems)} for sale`} />
             <View style={row}>
               <Text variant="F400P14lh20" textDecorationLine="underline">
                 See all listings

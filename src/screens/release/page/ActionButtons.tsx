@@ -53,7 +53,7 @@ export function ActionButtons({ release, forSale, onSell, onOpenVersions }: Acti
           <>
             <ShoppingBagIcon width={16} height={16} color={colors.textPrimary} />
             <Text variant="F400P14lh20" flexShrink={1}>
-              {forSale.copies} copies for sale
+              {formatCount(forSale.copies)} copies for sale
               {typeof amount === 'number' && (
                 <>
                   {' from'}
