@@ -5,6 +5,7 @@ import {
   withEntitlementsPlist,
   withInfoPlist,
   withMainActivity,
+  withMainApplication,
 } from 'expo/config-plugins.js'
 
 /** Both systems deny that any app opens a link whose scheme is not declared for that question. */
@@ -58,6 +59,27 @@ export const withLinksFollowedOnce = (config: ExpoConfig): ExpoConfig =>
     const { modResults } = mod
     const contents = insertBefore('override fun onCreate(', KEEP_NEW_INTENT, modResults.contents)
     modResults.contents = insertBefore('super.onCreate(null)', DROP_OLD_INTENT, contents)
+    return mod
+  })
+
+const NETWORK = 'com.facebook.react.modules.network'
+
+const CHECK_CONNECTIONS = `${NETWORK}.OkHttpClientProvider.setOkHttpClientFactory(${NETWORK}.OkHttpClientFactory {
+      ${NETWORK}.OkHttpClientProvider.createClientBuilder()
+        .pingInterval(10, java.util.concurrent.TimeUnit.SECONDS)
+        .build()
+    })
+    `
+
+/**
+ * Mobile networks forget a connection that has been idle, as while the phone slept, and tell nobody. React Native sets
+ * Android's client up to wait without end, so that it would send one request after the other into that connection, and
+ * each would time out. With these checks it opens a new one.
+ */
+export const withCheckedConnections = (config: ExpoConfig): ExpoConfig =>
+  withMainApplication(config, (mod) => {
+    const { modResults } = mod
+    modResults.contents = insertBefore('loadReactNative(this)', CHECK_CONNECTIONS, modResults.contents)
     return mod
   })
 

@@ -5,7 +5,7 @@ import type { AndroidManifest, ConfigPlugin, ExportedConfig, InfoPlist } from 'e
 import { chooseAuthRedirect } from '@/core/authRedirect'
 import { androidPermissions, iosPermissions } from '../native/permissions'
 import { claimedPaths } from '../native/claimedPaths'
-import { withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugins'
+import { withCheckedConnections, withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugins'
 
 type NativeFiles = {
   android: { manifest: AndroidManifest }
@@ -90,6 +90,12 @@ test.each([
     'android/app/src/main/java/com/helloworld/MainActivity.kt',
     modsOf(withLinksFollowedOnce)?.android?.mainActivity,
     /class MainActivity : ReactActivity\(\) \{\s+override fun onNewIntent\(.*\{\s+setIntent\(intent\)[^]+if \(savedInstanceState != null .*\s+setIntent\(.*ACTION_MAIN\)\)\s+\}\s+super\.onCreate\(null\)/,
+  ],
+  [
+    'Android notices that a connection is dead',
+    'android/app/src/main/java/com/helloworld/MainApplication.kt',
+    modsOf(withCheckedConnections)?.android?.mainApplication,
+    /setOkHttpClientFactory\([^]+\.pingInterval\([^]+\}\)\s+loadReactNative\(this\)/,
   ],
   [
     'an iPhone backs up neither store',
