@@ -3,7 +3,7 @@ import type { ConfigContext, ExpoConfig } from 'expo/config'
 import { claimedPaths } from './native/claimedPaths.ts'
 import { androidPermissions, iosPermissions, unusedAndroidPermissions } from './native/permissions.ts'
 import {
-  withCheckedConnections,
+  withCarefulNetwork,
   withLinksFollowedOnce,
   withOpenedSchemes,
   withoutMirroring,
@@ -70,5 +70,5 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
     },
   }
   const withLinks = withLinksFollowedOnce(withOpenedSchemes(app, OPENED_SCHEMES))
-  return withCheckedConnections(withStoresOutsideBackup(withoutPushMessages(withoutMirroring(withLinks))))
+  return withCarefulNetwork(withStoresOutsideBackup(withoutPushMessages(withoutMirroring(withLinks))))
 }

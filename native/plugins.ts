@@ -62,24 +62,41 @@ export const withLinksFollowedOnce = (config: ExpoConfig): ExpoConfig =>
     return mod
   })
 
-const NETWORK = 'com.facebook.react.modules.network'
-
-const CHECK_CONNECTIONS = `${NETWORK}.OkHttpClientProvider.setOkHttpClientFactory(${NETWORK}.OkHttpClientFactory {
-      ${NETWORK}.OkHttpClientProvider.createClientBuilder()
+const SET_UP_NETWORK = `val network = com.facebook.react.modules.network.OkHttpClientProvider
+    network.setOkHttpClientFactory(com.facebook.react.modules.network.OkHttpClientFactory {
+      network.createClientBuilder()
         .pingInterval(10, java.util.concurrent.TimeUnit.SECONDS)
+        .addInterceptor { chain ->
+          val request = chain.request()
+          val body = request.body
+          val sentOnce = object : okhttp3.RequestBody() {
+            override fun isOneShot(): Boolean = true
+            override fun contentType(): okhttp3.MediaType? = body?.contentType()
+            override fun contentLength(): Long = body?.contentLength() ?: 0L
+            override fun writeTo(sink: okio.BufferedSink) {
+              body?.writeTo(sink)
+            }
+          }
+          val isRead = request.method == "GET" || request.method == "HEAD"
+          chain.proceed(if (isRead) request else request.newBuilder().method(request.method, sentOnce).build())
+        }
         .build()
     })
     `
 
 /**
- * Mobile networks forget a connection that has been idle, as while the phone slept, and tell nobody. React Native sets
- * Android's client up to wait without end, so that it would send one request after the other into that connection, and
- * each would time out. With these checks it opens a new one.
+ * Changes two ways of Android's network client that the script can't know of.
+ *
+ * When a connection breaks it sends what was on its way once more, be it an order that the service has received already.
+ * Only reads may be repeated here; the script finds out what became of a write.
+ *
+ * Mobile networks forget a connection that has been idle, as while the phone slept, and tell nobody. React Native has the
+ * client wait without end, so that one request after the other would be sent there and time out. Pings find out.
  */
-export const withCheckedConnections = (config: ExpoConfig): ExpoConfig =>
+export const withCarefulNetwork = (config: ExpoConfig): ExpoConfig =>
   withMainApplication(config, (mod) => {
     const { modResults } = mod
-    modResults.contents = insertBefore('loadReactNative(this)', CHECK_CONNECTIONS, modResults.contents)
+    modResults.contents = insertBefore('loadReactNative(this)', SET_UP_NETWORK, modResults.contents)
     return mod
   })
 

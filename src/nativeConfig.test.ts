@@ -5,7 +5,7 @@ import type { AndroidManifest, ConfigPlugin, ExportedConfig, InfoPlist } from 'e
 import { chooseAuthRedirect } from '@/core/authRedirect'
 import { androidPermissions, iosPermissions } from '../native/permissions'
 import { claimedPaths } from '../native/claimedPaths'
-import { withCheckedConnections, withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugins'
+import { withCarefulNetwork, withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugins'
 
 type NativeFiles = {
   android: { manifest: AndroidManifest }
@@ -92,10 +92,10 @@ test.each([
     /class MainActivity : ReactActivity\(\) \{\s+override fun onNewIntent\(.*\{\s+setIntent\(intent\)[^]+if \(savedInstanceState != null .*\s+setIntent\(.*ACTION_MAIN\)\)\s+\}\s+super\.onCreate\(null\)/,
   ],
   [
-    'Android notices that a connection is dead',
+    'Android sends no write twice, and notices that a connection is dead',
     'android/app/src/main/java/com/helloworld/MainApplication.kt',
-    modsOf(withCheckedConnections)?.android?.mainApplication,
-    /setOkHttpClientFactory\([^]+\.pingInterval\([^]+\}\)\s+loadReactNative\(this\)/,
+    modsOf(withCarefulNetwork)?.android?.mainApplication,
+    /setOkHttpClientFactory\([^]+\.pingInterval\([^]+isOneShot\(\): Boolean = true[^]+\}\)\s+loadReactNative\(this\)/,
   ],
   [
     'an iPhone backs up neither store',
