@@ -2,19 +2,29 @@ import type { CopyChanges, CopyNote } from '@/state/records'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { useSingleCollectionItemByDate, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
+import { syncCollection } from '@/mirror/collectionSync'
+import {
+  storedCopiesOf,
+  useSingleCollectionItemByDate,
+  useUpdateCollectionItem,
+} from '@/mirror/singleItemHooks'
 import { getCollectionDetails, updateUserCollection, type Copy } from '@/state/api/collectionRequests'
 import { folderOf, saveCopy } from './saveCopy'
 import { useRemoveCopy } from '@/components/collection/useRemoveCopy'
 
 /** The user's copies of a release, and what can be done with them. */
 export function useCopies(releaseId: number, userName: string) {
+  const updateStoredCopy = useUpdateCollectionItem()
   const { data, change, ...loading } = useLoaded(`${userName}/${releaseId}`, async () => {
-    const { releases } = await getCollectionDetails(releaseId, userName)
+    const { releases, pagination } = await getCollectionDetails(releaseId, userName)
+    // The Collection tab is to show the same, also after a change elsewhere or a save of which a part has failed.
+    for (const { instance_id, folder_id } of releases)
+      void updateStoredCopy({ instanceId: instance_id, folderId: folder_id })
+    const isGone = (id: number) => !releases.some(({ instance_id }) => instance_id === id)
+    if (pagination.pages <= 1 && storedCopiesOf(releaseId).some(isGone)) void syncCollection(userName)
     return releases
   })
   const storeNewestCopy = useSingleCollectionItemByDate()
-  const updateStoredCopy = useUpdateCollectionItem()
   const removeCopy = useRemoveCopy()
 
   return {
