@@ -65,6 +65,10 @@ export function useItemsIWant() {
     },
   })
   const list = useKeptRows(paged)
+  // Each page brings the facets anew. An equal selection in a new set would take away what is being ticked.
+  const selected = selectedKeys(facets)
+  const [selectedItemsData, setSelected] = useState(selected)
+  if ([...selected].join() !== [...selectedItemsData].join()) setSelected(selected)
   useEffect(() => void dispatch(getCartItems({ per_page: 5, page: 1 })), [dispatch])
 
   return {
@@ -72,7 +76,7 @@ export function useItemsIWant() {
     marks,
     sortName: optionName(itemsIWantSortByValue, sortedBy),
     facets: facets.map((facet) => ({ ...facet, allows_multiple_values: false })),
-    selectedItemsData: selectedKeys(facets),
+    selectedItemsData,
     mark: (row: Partial<Sort>) => setMarks({ ...marks, ...row }),
 
     applySort({ by, order }: Sort) {
