@@ -41,6 +41,7 @@ export const isNoLongerWanted = (vellomiId: number) =>
       query: SearchReleaseQueryDocument,
       variables: { vellomiId, toCurrency: Currency.Usd },
       fetchPolicy: 'no-cache',
+      context: { isAskedOnce: true },
     })
     .then(
       ({ data }) => data?.release?.inWantlist === null,
