@@ -1,4 +1,4 @@
-import type { AccessibilityState, ViewProps } from 'react-native'
+import type { AccessibilityState, PressableProps, ViewProps } from 'react-native'
 import { accessibility } from '@/platform/accessibility'
 
 // What phones and browsers must be told in different words.
@@ -24,6 +24,14 @@ export const sentenceProps = (label: string): { accessibilityLabel?: string } =>
 
 /** A link inside a text. */
 export const inlineLinkProps = (onPress: () => void) => ({ role: 'link' as const, onPress: () => onPress() })
+
+/** For a button that takes a long press alone. Keyboards and screen readers have none, so they just press it. */
+export const longPressProps = (act: () => void): PressableProps => ({
+  role: 'button',
+  onLongPress: act,
+  accessibilityActions: [{ name: 'activate' }],
+  onAccessibilityAction: act,
+})
 
 type Adjustable = {
   label: string

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react'
-import type { AccessibilityState, ViewProps } from 'react-native'
+import type { AccessibilityState, PressableProps, ViewProps } from 'react-native'
 
 export function stateProps({ selected, ...state }: AccessibilityState = {}, role?: string) {
   // Browsers know "selected" for tabs and options alone; of other controls they tell the current one.
@@ -24,6 +24,13 @@ export const inlineLinkProps = (onPress: () => void) => ({
   onPress: () => onPress(),
   // Without an address the browser gives it the focus, but not the Enter key.
   onKeyDown: ({ key }: KeyboardEvent) => key === 'Enter' && onPress(),
+})
+
+export const longPressProps = (act: () => void): PressableProps => ({
+  role: 'button',
+  onLongPress: act,
+  // The click of a key or a screen reader counts no taps.
+  onPress: ({ nativeEvent }) => 'detail' in nativeEvent && nativeEvent.detail === 0 && act(),
 })
 
 type Adjustable = {

@@ -58,8 +58,10 @@ function History({ heading, count, unit, screen, clearText, question, clear }: H
       <SettingNavItem title={`See all ${formatCount(count)} ${unit}`} onPress={() => openScreen(screen)} />
       <Pressable
         role="button"
-        onPress={() => count > 0 && sheet.current?.open()}
+        disabled={count === 0}
+        onPress={() => sheet.current?.open()}
         style={{
+          opacity: count > 0 ? 1 : 0.4,
           flexDirection: 'row',
           alignItems: 'center',
           justifyContent: 'center',

@@ -1,4 +1,5 @@
 import { Pressable } from 'react-native'
+import { longPressProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import type { SearchResult } from '@/state/records'
@@ -35,18 +36,7 @@ export function LabelReleaseItem({ item, index, numColumn, onPress, onLongPress 
       )
     case 2:
       return (
-        <Pressable
-          role="button"
-          testID={testID}
-          aria-label={item.title}
-          onLongPress={() => onLongPress(item)}
-          // Keyboards and screen readers have no long press. In a browser theirs is the click that counts no taps.
-          onPress={({ nativeEvent }) =>
-            'detail' in nativeEvent && nativeEvent.detail === 0 && onLongPress(item)
-          }
-          accessibilityActions={[{ name: 'activate' }]}
-          onAccessibilityAction={() => onLongPress(item)}
-        >
+        <Pressable {...longPressProps(() => onLongPress(item))} testID={testID} aria-label={item.title}>
           <Cover {...cover} />
         </Pressable>
       )

@@ -9,6 +9,7 @@ import { AccessibleFootnotes } from '@/components/markup/AccessibleFootnotes'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
+import { longPressProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { DatabaseId } from '@/components/release/DatabaseId'
 import { useCardFrame } from '@/components/release/useCardFrame'
@@ -102,13 +103,8 @@ function Details({ release }: { release: Release }) {
               {identifiers.map(({ type, description, value }, index) => (
                 <Pressable
                   key={index}
-                  role="button"
+                  {...longPressProps(() => void copy(String(value)))}
                   accessibilityHint="Press and hold to copy"
-                  // In a browser a key can't hold a button. Its press is a click without a count.
-                  onPress={({ nativeEvent }) =>
-                    'detail' in nativeEvent && nativeEvent.detail === 0 && void copy(String(value))
-                  }
-                  onLongPress={() => void copy(String(value))}
                   style={card}
                 >
                   <Captioned caption={joined(' ', type, description && `(${description})`)} text={value} />
