@@ -47,6 +47,23 @@ test('a page that cannot be drawn says so in its own frame, with the tabs and Ba
   await page.close()
 })
 
+test('a page whose file went with a new version starts that version', async () => {
+  const page = await app.open()
+  await signIn(page, 'newcomer')
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await page.route(/Setting-\w+\.js$/, (route) => route.fulfill({ status: 404 }))
+  await page.getByTestId('profile-settings-button').click()
+  const retry = page.getByRole('button', { name: 'Retry' })
+  await retry.click()
+  await shownOnce(page, 'This page could not be loaded.')
+
+  const body = '<script src="/_expo/static/js/web/index-new.js" defer></script>'
+  await page.route(/:\d+\/$/, (route) => route.fulfill({ body }), { times: 1 })
+  await retry.click()
+  await shownOnce(page, 'Search Vellomi')
+  await page.close()
+})
+
 test('screens and tabs are reported once each, and no secret of a link is', async () => {
   const page = await app.open()
   await signIn(page, 'newcomer')

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
+import { startNewVersion } from '@/platform/page'
 import { FreezeHidden } from './FreezeHidden'
 
 /** A screen whose code is loaded when it is first opened, so that the start does not wait for it. */
@@ -33,8 +34,10 @@ export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
         </FreezeHidden>
       )
     if (!hasFailed) return <Loader />
-    return (
-      <ErrorView message="This page could not be loaded." onRetry={() => setHasFailed(false)} hasBackButton />
-    )
+    const retry = () => {
+      setHasFailed(false)
+      void startNewVersion()
+    }
+    return <ErrorView message="This page could not be loaded." onRetry={retry} hasBackButton />
   }
 }

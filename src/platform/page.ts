@@ -1,3 +1,4 @@
 /** Only a browser has a page around the app. */
 export const setUpPage = (): void => {}
 export const isPageHidden = (): boolean => false
+export const startNewVersion = async (): Promise<void> => {}

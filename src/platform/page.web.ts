@@ -13,6 +13,19 @@ export function setUpPage(): void {
 /** Also while the page is being closed or left. */
 export const isPageHidden = (): boolean => document.visibilityState === 'hidden'
 
+/**
+ * Starts the version that the server has by now, if it is another one. A page that was opened before it was published
+ * finds the files of its own version gone.
+ */
+export async function startNewVersion(): Promise<void> {
+  const start = await fetch('/', { cache: 'no-cache' }).then(
+    (reply) => reply.text(),
+    () => '',
+  )
+  const files = [...start.matchAll(/<script src="(\/_expo\/[^"]+)"/g)]
+  if (files.some(([, file]) => !document.querySelector(`script[src="${file}"]`))) window.location.reload()
+}
+
 /** In a desktop window index.html narrows the body to a column. `Dimensions.set` throws in a browser. */
 function takeColumnForWindow() {
   const size = Dimensions.get('window')
