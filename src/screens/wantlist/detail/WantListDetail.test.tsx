@@ -38,7 +38,7 @@ test('an old note that was read during a save does not take the place of the new
   const saved = saveNote(await open(), 'Mine')
   await reply(/GET .*wants/, { notes: 'Old' })
   await reply(/POST/, { id: 1 })
-  expect(await saved).toBe('done')
+  expect(await saved).toMatchObject({ end: 'done' })
   screen.getByText('Mine')
 })
 

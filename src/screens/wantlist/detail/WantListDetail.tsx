@@ -23,6 +23,7 @@ import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import { useRemoveWantlistItem } from '@/mirror/singleItemHooks'
 import { useObject } from '@/mirror/useRealmContext'
 import { isNoLongerWanted } from '@/state/api/wantlistRequests'
+import { showFailure } from '@/state/request'
 import { formatDate } from '@/utils/formatDate'
 import { NotesSheet } from './NotesSheet'
 import { readNote, saveNote } from './wantNote'
@@ -60,10 +61,10 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
       await removeStored(release.vellomiId)
       return false
     }
-    const end = await saveNote(id, text)
-    if (end === 'done') setSaved(text)
-    if (end === 'refused') showErrorMessage()
-    return end === 'done'
+    const sent = await saveNote(id, text)
+    if (sent.end === 'done') setSaved(text)
+    if (sent.end === 'refused') showFailure(sent.error)
+    return sent.end === 'done'
   }
 
   const header = (

@@ -5,7 +5,7 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { changeList } from '@/mirror/changeList'
 import { database } from '@/mirror/localDatabase'
 import { getWant, saveNotesApi } from '@/state/api/wantlistRequests'
-import type { End } from '@/state/write'
+import type { Sent } from '@/state/write'
 
 /** Names an entry in the local wantlist, and its release on the service. */
 type EntryId = { entryId: string; releaseId: number }
@@ -26,16 +26,16 @@ export async function readNote({ entryId, releaseId }: EntryId): Promise<string 
 }
 
 /** Saves an entry's note on the service and then here. Tells how that ended on the service. */
-export async function saveNote({ entryId, releaseId }: EntryId, text: string): Promise<End> {
+export async function saveNote({ entryId, releaseId }: EntryId, text: string): Promise<Sent<void>> {
   const userName = storedIdentity()?.username
-  if (!userName) return 'refused'
+  if (!userName) return { end: 'refused', error: undefined }
   savesRunning += 1
-  const { end } = await saveNotesApi({ notes: text, userName, id: releaseId })
+  const sent = await saveNotesApi({ notes: text, userName, id: releaseId })
   savesRunning -= 1
   savesEnded += 1
   void logEvent(AnalyticsGeneralEventKey.EDIT_WANTLIST_ITEM_FIELD, { item_id: releaseId })
-  if (end === 'done') storeNote(entryId, text)
-  return end
+  if (sent.end === 'done') storeNote(entryId, text)
+  return sent
 }
 
 function storeNote(entryId: string, text: string) {
