@@ -8,6 +8,8 @@ import { navigationRef } from '@/components/routing/navigate'
 import { outside } from './outside'
 
 let notes: string[] = []
+let isRefused = false
+let picks = 0
 
 /** What stands in for the phone keeps its calls. */
 const handOvers = [
@@ -20,21 +22,20 @@ const handOvers = [
   ['asks', Alert.alert],
 ] as const
 
-/** Leaves out what comes a third time. */
-function twice(all: string[], kindOf = (note: string) => note) {
-  const counts = new Map<string, number>()
-  return all.filter((note) => {
-    const count = (counts.get(kindOf(note)) ?? 0) + 1
-    counts.set(kindOf(note), count)
-    return count <= 2
-  })
-}
-
-/** Of requests that differ only in their numbers, the first two. How often a failed one was repeated is up to chance. */
+/**
+ * Says of each note once whether there were more of it, and gives the first two of those that differ only in their
+ * numbers. How often a failed request was repeated is up to chance.
+ */
 function abridged(all: string[]) {
-  const different = twice(all)
-  const first = twice(different, (note) => note.replace(/\d+/g, '0'))
-  const left = different.length - first.length
+  const counts = new Map<string, number>()
+  const kinds = new Map<string, number>()
+  for (const note of all) counts.set(note, (counts.get(note) ?? 0) + 1)
+  const first = [...counts].flatMap(([note, count]) => {
+    const kind = note.replace(/\d+/g, '0')
+    kinds.set(kind, (kinds.get(kind) ?? 0) + 1)
+    return kinds.get(kind)! > 2 ? [] : count > 1 ? `${note} (more than once)` : note
+  })
+  const left = counts.size - first.length
   return left ? [...first, `... and ${left} more`] : first
 }
 
@@ -49,11 +50,17 @@ export function takeNotes() {
   }
   const taken = notes.map((note) => note.trim()).sort()
   notes = []
+  isRefused = false
   return abridged(taken)
 }
 
 const withoutBlanks = (_: string, value: unknown) =>
-  value === '' || (Array.isArray(value) && !value.length) ? undefined : value
+  value === '' || (Array.isArray(value) && !value.length) ? undefined : shortened(value)
+
+const shortened = (value: unknown) =>
+  Array.isArray(value) && value.length > 5
+    ? [...value.slice(0, 2), `... and ${value.length - 2} more`]
+    : value
 
 /** Notes what this screen requests from now on, and refuses what would change something if so wished. */
 export function noteRequests(name: string, { refusesWrites = false } = {}) {
@@ -69,9 +76,11 @@ export function noteRequests(name: string, { refusesWrites = false } = {}) {
     const what = operationName
       ? `${operationName} ${JSON.stringify(variables, withoutBlanks)}`
       : pathname + search
-    if (!isWrite) return void notes.push(`asks for ${what}`)
+    // What the app looks up after a refusal is not what a press does.
+    if (!isWrite) return void (isRefused || notes.push(`asks for ${what}`))
     notes.push(`sends ${operationName ? what : `${request.method} ${what} ${body}`}`)
     if (!refusesWrites) return undefined
+    isRefused = true
     const message = 'Not now.'
     return operationName
       ? Response.json({ errors: [{ message }] })
@@ -108,10 +117,17 @@ export function stay() {
   const spies = [
     jest.spyOn(navigationRef, 'dispatch').mockImplementation(lead as never),
     jest.spyOn(front?.props['navigation'], 'dispatch').mockImplementation(lead as never),
+    // Much the same each time, as for a record that is picked at random, but never twice, as for a key.
+    jest.spyOn(Math, 'random').mockImplementation(() => 0.5 + ++picks / 1e9),
     jest.spyOn(navigationRef, 'goBack').mockImplementation(() => void notes.push('goes back')),
     jest.spyOn(require('expo-web-browser'), 'openAuthSessionAsync').mockImplementation(async () => {
       notes.push('opens the sign-in page')
       return { type: 'cancel' }
+    }),
+    // Nothing more of the sign-out follows.
+    jest.spyOn(require('@/core/signInAndOut'), 'signOut').mockImplementation(() => {
+      notes.push('signs out')
+      return new Promise(() => {})
     }),
     jest.spyOn(navigationRef, 'resetRoot').mockImplementation(() => void notes.push('starts again')),
   ]

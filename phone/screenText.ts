@@ -4,7 +4,7 @@ import type { ReactTestRendererJSON } from 'react-test-renderer'
 
 export type Drawn = ReactTestRendererJSON
 /** The text of a control is its name and its states. */
-export type Line = { text: string; depth: number; control?: Drawn; name?: string }
+export type Line = { text: string; depth: number; control?: Drawn; field?: Drawn; name?: string }
 
 /** The elements in a drawn one, without those that only measure or adorn. */
 export const within = ({ children }: Drawn) =>
@@ -21,6 +21,10 @@ const textOf = (node: Drawn | string): string =>
 const labelOf = ({ props }: Drawn): string => props['accessibilityLabel'] ?? props['aria-label'] ?? ''
 
 const roleOf = ({ props }: Drawn): string => props['role'] ?? props['accessibilityRole'] ?? 'control'
+
+/** What a press calls. A link within a text has no view of its own. */
+export const pressOf = ({ type, props }: Drawn) =>
+  props['onClick'] ?? (type === 'Text' ? props['onPress'] : undefined)
 
 const isSwitch = ({ props }: Drawn) => typeof props['on'] === 'boolean'
 
@@ -40,19 +44,24 @@ const onOneLine = (text: string) => text.replace(/\s+/g, ' ').trim()
 export function linesOf(node: Drawn, depth = 0): Line[] {
   const { type, props } = node
   const label = labelOf(node)
-  if (props['onClick'] || isSwitch(node)) {
+  const line = (words: string): Line[] => [{ text: onOneLine(words), depth }]
+  if (pressOf(node) || isSwitch(node)) {
     const inner = within(node).flatMap((child) => linesOf(child, depth + 1))
     // A press beside its text leads into a field.
-    if (inner.some(({ text }) => text.startsWith('field '))) return inner
-    const texts = inner.flatMap(({ control, text }) => (control || label.includes(text) ? [] : text))
+    if (inner.some(({ field }) => field)) return inner
+    const own = type === 'Text' ? line(textOf(node)) : inner
+    const texts = own.flatMap(({ control, text }) => (control || label.includes(text) ? [] : text))
     const words = [label, ...texts].filter(Boolean).join(' | ')
     const name = onOneLine(`${roleOf(node)} ${words}`)
     const text = [name, ...statesOf(node)].join(' ')
     return [{ text, name, depth, control: node }, ...inner.filter(({ control }) => control)]
   }
-  const line = (words: string) => [{ text: onOneLine(words), depth }]
-  if (type === 'Text') return line(textOf(node))
-  if (type === 'TextInput') return line(`field ${label}: ${props['value'] ?? ''}`)
+  if (type === 'Text') {
+    const links = within(node).flatMap((child) => linesOf(child, depth + 1))
+    return [...line(textOf(node)), ...links.filter(({ control }) => control)]
+  }
+  if (type === 'TextInput')
+    return [{ text: onOneLine(`field ${label}: ${props['value'] ?? ''}`), name: label, depth, field: node }]
   if (type === 'WebView') return line(`web page ${webText(props['source'])}`)
   const rows = rowsOf(node, depth)
   return rows.length ? rows : line(label)
@@ -64,24 +73,38 @@ function isListRow({ props }: Drawn) {
   return props['onFocusCapture'] !== undefined || (position === 'absolute' && typeof top === 'number')
 }
 
-/** Texts side by side, such as an amount and its label, share a line. Of a list's rows that are alike, two are there. */
-function rowsOf(node: Drawn, depth: number) {
+const kindOf = (lines: Line[]) =>
+  [...new Set(lines.map(({ control }) => (control ? roleOf(control) : 'text')))].join()
+
+/** More than a page has parts: the tracks of a box set, or all countries. */
+const MANY = 20
+
+/** Texts that belong together, such as an amount and its label, share a line. Of a list's rows that are alike, two are there. */
+function rowsOf(node: Drawn, depth: number): Line[] {
   const lines: Line[] = []
   const counts = new Map<string, number>()
   let left = 0
   let last: Drawn | undefined
-  for (const child of within(node)) {
-    const own = linesOf(child, depth)
-    const kind = [...new Set(own.map(({ control }) => (control ? roleOf(control) : 'text')))].join()
-    const isAlike = isListRow(child) && kind !== 'tab'
+  const rows = within(node).map((child) => ({ child, own: linesOf(child, depth) }))
+  const kinds = rows.map(({ own }) => kindOf(own))
+  for (const [i, { child, own }] of rows.entries()) {
+    const kind = kinds[i]!
+    const isAlike =
+      (isListRow(child) && kind !== 'tab') || kinds.filter((other) => other === kind).length > MANY
     const count = (counts.get(kind) ?? 0) + 1
     const line = lines.at(-1)
     if (isAlike) counts.set(kind, count)
     if (isAlike && count > 2) left++
-    else if (child.type === 'Text' && last?.type === 'Text' && line) line.text += ` | ${own[0]?.text}`
+    else if (child.type === 'Text' && last?.type === 'Text' && line && !line.control && own.length === 1)
+      line.text += ` | ${own[0]?.text}`
     else lines.push(...own)
     last = child
   }
   if (left) lines.push({ text: `... and ${left} more`, depth })
-  return lines.filter(({ text }) => text)
+  const full = lines.filter(({ text }) => text)
+  const isRow = StyleSheet.flatten(node.props['style'])?.flexDirection === 'row'
+  // A screen reader says all of an accessible one at once.
+  const isOne = node.props['accessible'] || (isRow && rows.every(({ own }) => own.length < 2))
+  if (!isOne || full.length < 2 || full.some(({ control, field }) => control ?? field)) return full
+  return [{ text: full.map(({ text }) => text).join(' | '), depth }]
 }

@@ -49,7 +49,6 @@ export async function pass(time: number) {
     await jest.advanceTimersByTimeAsync(time / 3)
     await replies()
   }
-  look()
 }
 
 /** Until messages have gone, failed requests were repeated and no guard drops the next press. */

@@ -16,7 +16,9 @@ import { ROUTES } from '@/constants/routes'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { graphqlClient } from '@/core/graphqlClient'
 import { logout } from '@/core/signInAndOut'
+import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
+import { userData } from '@/core/userData'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { logoutReducer } from '@/state/rootReducer'
 import { store } from '@/state/store'
@@ -47,8 +49,8 @@ export type Row = { [Name in ScreenName]: { screen: Name } & Way<Name> }[ScreenN
 }
 
 /**
- * Draws the whole app anew for each row, and opens the row's screen. What is stored stays from row to row. The service
- * sends no more than it must.
+ * Draws the whole app anew for each row, and opens the row's screen. The app finds what the phone has stored right after
+ * the sign-in, and the service what the rows before have sent. It sends no more than it must.
  */
 export function walk(screens: ScreenTable, rows: Row[]) {
   test('each screen has a row', () => {
@@ -64,12 +66,14 @@ export function walk(screens: ScreenTable, rows: Row[]) {
   // A step that fails mostly has its reason among these.
   afterEach(() => expect(takeFaults()).toEqual([]))
 
-  // Before any step changes something. Both phones say the same, and one of them is enough.
-  for (const row of Object.keys(screens).length ? rows : [])
-    (isAndroid ? test : test.skip)(`${nameOf(row)} says`, async () => {
-      await reach(row)
-      await writeDown()
-    })
+  // Before any step changes something, also when one of them is tried again. Both phones say the same.
+  describe('says', () => {
+    for (const row of Object.keys(screens).length ? rows : [])
+      (isAndroid ? test : test.skip)(nameOf(row), async () => {
+        await reach(row)
+        await writeDown()
+      })
+  })
 
   for (const row of rows)
     if (row.steps || !isAndroid)
@@ -143,11 +147,29 @@ export function drawApp() {
   return until(() => expect(navigationRef.isReady()).toBe(true))
 }
 
+const values = () =>
+  storage
+    .getAllKeys()
+    .map(
+      (key) =>
+        [key, storage.getString(key) ?? storage.getNumber(key) ?? storage.getBoolean(key) ?? ''] as const,
+    )
+
+/** What is stored for an account that has just signed in. */
+const stored = new Map<string, ReturnType<typeof values>>()
+
+/** Takes back what earlier rows have changed, such as settings, typed texts and the records viewed last. */
+async function restoreStored(account: string) {
+  for (const [clear] of userData) await clear()
+  for (const [key, value] of stored.get(account) ?? []) storage.set(key, value)
+}
+
 const PROMOTION = 'Unlock the ultimate record collecting experience'
 
 async function start(account: Account | 'nobody') {
   const current = storedIdentity()?.username ?? 'nobody'
   if (current !== account && current !== 'nobody') await logout()
+  if (account === current || account === 'nobody') await restoreStored(account)
   // As on a phone, a start finds only what was stored.
   store.dispatch(logoutReducer())
   await graphqlClient.clearStore()
@@ -165,6 +187,7 @@ async function start(account: Account | 'nobody') {
   if (consentPlatform.question()) await press('Accept')
   // Each row begins alike, whichever ran before it.
   screen.unmount()
+  stored.set(account, values())
   await drawApp()
 }
 

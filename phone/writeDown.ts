@@ -3,33 +3,31 @@ import { screen } from '@testing-library/react-native'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { toMatchSnapshot, type Context } from 'jest-snapshot'
 import { navigationRef } from '@/components/routing/navigate'
-import { isUncovered } from '@/components/routing/openLayers'
+import { isUncovered, lastLayerChange } from '@/components/routing/openLayers'
+import { look } from './faults'
 import { noteRequests, stay, takeNotes } from './notes'
-import { linesOf, within, type Drawn, type Line } from './screenText'
+import { linesOf, pressOf, within, type Drawn, type Line } from './screenText'
 import { calm, pass } from './steps'
+import { areAlikeSheets, textOf, type Entry, type Outcome } from './writtenText'
 
-declare global {
-  namespace jest {
-    interface Matchers<R> {
-      toBeAsWritten(): R
-    }
-  }
+/** Fails with the lines that differ. */
+function compare(text: string) {
+  const state = expect.getState()
+  const result = toMatchSnapshot.call(state as unknown as Context, text) as jest.CustomMatcherResult
+  if (result.pass) return
+  // Jest's summary would name a command that is not there, and a stack would add lines of this file.
+  state.snapshotState.unmatched = 0
+  const area = state.testPath?.match(/phone\/\w+\/\w+/)?.[0]
+  const difference = result.message().replace(/^.*toMatchSnapshot.*\n\n/, '')
+  const error = new Error(
+    `${difference}\n\nIf the new text is right, accept it with\n\n  npx jest -c phone/jest.config.cjs ${area} --selectProjects android -u\n`,
+  )
+  error.stack = error.message
+  throw error
 }
-
-expect.extend({
-  toBeAsWritten(text: string) {
-    const result = toMatchSnapshot.call(this as unknown as Context, text)
-    const { pass: isSame, message } = result as jest.CustomMatcherResult
-    const area = this.testPath?.match(/rows\/\w+/)?.[0]
-    const command = `npx jest -c phone/jest.config.cjs ${area} --selectProjects android -u`
-    return { pass: isSame, message: () => `${message()}\n\nIf the new text is right: ${command}` }
-  },
-})
 
 // Without quotes around it.
 expect.addSnapshotSerializer({ test: (value) => typeof value === 'string', print: String })
-
-const roots = () => [screen.toJSON() ?? []].flat()
 
 const find = (nodes: Drawn[], isIt: (props: Drawn['props']) => boolean): Drawn | undefined => {
   for (const node of nodes) {
@@ -39,75 +37,201 @@ const find = (nodes: Drawn[], isIt: (props: Drawn['props']) => boolean): Drawn |
   return undefined
 }
 
-/** The screen in front, without the tabs and whatever lies over it. */
-const page = () => find(roots(), ({ screenId }) => typeof screenId === 'string')
+const roots = () => [screen.toJSON() ?? []].flat()
 
-const controlsOf = (node: Drawn) => linesOf(node).filter(({ control }) => control)
+/** What the screen in front says, without the tabs and whatever lies above it. */
+function linesOfPage(drawn = roots()) {
+  const page = find(drawn, ({ screenId }) => typeof screenId === 'string')
+  if (!page) throw new Error('No screen is in front.')
+  return linesOf(page)
+}
 
-const textsInSight = () =>
-  roots()
+/** All that is in sight, and what of it lies above the screen: sheets, cards, messages and players. */
+function inSight() {
+  const drawn = roots()
+  const all = drawn
     .flatMap((root) => linesOf(root))
-    .map(({ text }) => text)
+    .filter(({ text }) => text !== 'button Bottom sheet backdrop')
+  return { all, above: without(all, linesOfPage(drawn)) }
+}
 
-/** The first texts without the others. A text that is there twice has to be taken away twice. */
-function without(texts: string[], others: string[]) {
-  const left = [...others]
-  return texts.filter((text) => {
+/** The first lines without the others. A text that is there twice has to be taken away twice. */
+function without(lines: Line[], others: Line[]) {
+  const left = others.map(({ text }) => text)
+  return lines.filter(({ text }) => {
     const index = left.indexOf(text)
     if (index >= 0) left.splice(index, 1)
     return index < 0
   })
 }
 
-/** Presses a control, says what has come of it, and closes what has come up. */
-async function outcomeOf(line: Line, known: string[]) {
-  await calm()
+/** What a press has brought up. Some screens draw their sheets themselves. */
+const linesAbove = () => (isUncovered() ? inSight().above : inSight().all)
+
+/** The control as it is drawn now: anew, it has the same name. */
+function drawnNow({ control, name }: Line, isAbove: boolean) {
+  const lines = isAbove ? linesAbove().toReversed() : linesOfPage()
+  const handler = control && pressOf(control)
+  const now =
+    lines.find((other) => handler && other.control && pressOf(other.control) === handler) ??
+    lines.find((other) => other.control && other.name === name)
+  return now?.control
+}
+
+const isDisabled = ({ props }: Drawn) => props['accessibilityState']?.disabled === true
+
+function fire(control: Drawn, value = !control.props['on']) {
+  const press = pressOf(control)
+  if (press) press({ nativeEvent: {}, preventDefault() {} })
+  else control.props['onChange']({ nativeEvent: { value } })
+}
+
+const isAction = ({ text }: Line) => /^(button|link) (?!(Close|Cancel)$)/.test(text)
+
+async function press(control: Drawn) {
+  const before = inSight()
+  const since = lastLayerChange()
   takeNotes()
-  const controls = controlsOf(page()!)
-  const handler = line.control?.props['onClick']
-  // What was drawn anew has the same name.
-  const { control } =
-    controls.find((other) => handler && other.control?.props['onClick'] === handler) ??
-    controls.find((other) => other.name === line.name) ??
-    {}
-  if (!control) return ['is gone']
-  const { onClick, onChange, on } = control.props
-  const press = (value: boolean) => (onClick ? onClick() : onChange({ nativeEvent: { value } }))
-  const before = textsInSight()
-  press(!on)
+  fire(control)
   // Some act a second after the last tap.
   await pass(1500)
   // A sheet may have something to prepare, such as a picture to share.
   if (!isUncovered()) await pass(1500)
-  const after = textsInSight()
-  const come = without(after, before).filter((text) => text !== BACKDROP)
-  const [gone, ...others] = without(before, after)
-  const outcome = takeNotes()
-  if (come.length)
-    outcome.push(without(come, known).length ? `shows ${come.join(' | ')}` : 'shows what is here')
-  if (!outcome.length && gone)
-    outcome.push(`hides ${gone}${others.length ? ` and ${others.length} more` : ''}`)
-  // What changes the page itself mostly changes it back, such as a switch or the button that has taken its place.
-  if (isUncovered() && (come.length || gone) && !outcome.some((note) => /^(opens|sends)/.test(note))) {
-    const other = come.length === 1 && controlsOf(page()!).find(({ text }) => text === come[0])
-    if (other && other.control?.props['onClick'] !== onClick) other.control?.props['onClick']?.()
-    else press(on)
+  look()
+  const after = inSight()
+  return {
+    notes: takeNotes(),
+    come: without(after.all, before.all),
+    gone: without(before.all, after.all),
+    leadsOn: isUncovered()
+      ? after.above.some(isAction) && !before.above.some(isAction)
+      : lastLayerChange() !== since,
   }
-  // Back closes all but the video player.
+}
+
+/** Back closes all but the video player. */
+async function closeAll() {
   for (let tries = 0; tries < 5 && !isUncovered(); tries++) {
-    const close =
-      tries &&
-      roots()
-        .flatMap(controlsOf)
-        .findLast(({ text }) => text === 'button Close')
-    if (close) close.control?.props['onClick']()
+    const close = tries && inSight().above.findLast(({ text }) => text === 'button Close')?.control
+    if (close) fire(close)
     else DeviceEventEmitter.emit('hardwareBackPress')
     await pass(1000)
   }
-  return outcome.length ? outcome : ['does nothing']
 }
 
-const BACKDROP = 'button Bottom sheet backdrop'
+/** What changes the page itself mostly changes it back, such as a switch or the button that has taken its place. */
+function takeBack(control: Drawn, come: Line[]) {
+  const names = come.map(({ text }) => text)
+  const [other, ...more] = linesOfPage().filter((line) => names.includes(line.text))
+  if (other?.control && !more.length && pressOf(other.control) !== pressOf(control)) fire(other.control)
+  else fire(control, control.props['on'])
+}
+
+function textFor({ inputMode, keyboardType, autoComplete, multiline }: Drawn['props']) {
+  const kind = [inputMode, keyboardType, autoComplete].join()
+  if (/numeric|decimal/.test(kind)) return '7'
+  if (/phone/.test(kind)) return '5550123'
+  if (/email/.test(kind)) return 'post@mail.example'
+  if (/url/.test(kind)) return 'https://mail.example'
+  // Reviews have to be ten words long.
+  return multiline ? 'Some plain words that say no more than they have to' : 'Some words'
+}
+
+/** Each field is looked up anew, since the text of the one before has drawn the form again. */
+async function fillIn(names: (string | undefined)[], lines: () => Line[]) {
+  for (const name of names) {
+    const props = lines().findLast((line) => line.field && line.name === name)?.field?.props
+    if (props && props['editable'] !== false) props['onChangeText']?.(textFor(props))
+    await pass(300)
+  }
+  await pass(1500)
+}
+
+const fieldNames = (lines: Line[]) => lines.flatMap(({ field, name }) => (field ? [name] : []))
+
+/** Those of this page whose controls were pressed. Of sheets that are alike, two are enough. */
+let sheets: Outcome[] = []
+
+/** Filters and the like do nothing before something is chosen. */
+const isChoice = (shown: Line[]) =>
+  shown.some(({ text }) => /^(menuitem|checkbox|radio|button Apply)/.test(text)) &&
+  !shown.some(({ field }) => field)
+
+/** Presses the last control of the path, which the others lead to, and what comes up with it. */
+async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
+  await calm()
+  const isOnPage = path.length === 1
+  const control = drawnNow(path.at(-1)!, !isOnPage)
+  if (!control) return { notes: ['is gone'], shown: [] }
+  const { notes, come, gone, leadsOn } = await press(control)
+  const shown: Entry[] = without(come, known).length ? come : []
+  if (come.length && !shown.length) notes.push('shows what is here')
+  if (!notes.length && !shown.length) notes.push(describeLoss(gone, !isOnPage && isUncovered()))
+
+  const outcome = { notes, shown, leadsOn }
+  const isSheet = !isUncovered()
+  const isKnown = sheets.filter((other) => areAlikeSheets(other, outcome)).length > 1
+  if (leadsOn && path.length < 3 && !isKnown && !isChoice(shown)) {
+    sheets.push(outcome)
+    await pressAbove(path, shown, known)
+  }
+  if (!isOnPage) return outcome
+  if (!isUncovered()) await closeAll()
+  else if (!isSheet && (come.length || gone.length) && !notes.some((note) => /^(opens|sends)/.test(note)))
+    takeBack(control, come)
+  return outcome
+}
+
+function describeLoss([first, ...others]: Line[], isClosed: boolean) {
+  if (!first) return 'does nothing'
+  return isClosed ? 'closes' : `hides ${first.text}${others.length ? ` and ${others.length} more` : ''}`
+}
+
+/** Where the app offers several actions or asks first, only one more press does something. */
+async function pressAbove(path: Line[], shown: Entry[], known: Line[]) {
+  // What the app has filled in stays, such as to whom a message goes.
+  const empty = fieldNames(shown.filter(({ field }) => !field?.props['value']))
+  const fillAbove = () => fillIn(empty, linesAbove)
+  await fillAbove()
+  for (const line of shown.filter(isAction)) {
+    if (!drawnNow(line, true)) {
+      await closeAll()
+      for (const [i, step] of path.entries()) {
+        await calm()
+        const control = drawnNow(step, i > 0)
+        if (control) await press(control)
+      }
+      await fillAbove()
+    }
+    const control = drawnNow(line, true)
+    if (control && !isDisabled(control)) line.outcome = await outcomeOf([...path, line], [...known, ...shown])
+  }
+}
+
+/** What a form sends once something is typed, and what a search asks for. */
+async function filledIn(lines: Entry[]) {
+  const names = fieldNames(linesOfPage())
+  if (!names.length) return []
+  await calm()
+  takeNotes()
+  await fillIn(names, linesOfPage)
+  const asked = takeNotes()
+  const changed: Entry[] = []
+  for (const line of lines) {
+    if (
+      !isAction(line) ||
+      line.outcome?.leadsOn ||
+      line.outcome?.notes.some((note) => note.startsWith('opens'))
+    )
+      continue
+    const control = drawnNow(line, false)
+    if (!control || isDisabled(control)) continue
+    const outcome = await outcomeOf([line], lines)
+    if (textOf([{ ...line, outcome }]) !== textOf([line])) changed.push({ ...line, depth: 0, outcome })
+  }
+  const filled = [...asked, ...(changed.length ? [textOf(changed)] : [])]
+  return filled.length ? ['', 'With its fields filled in:', ...filled] : []
+}
 
 /**
  * Compares the page with what was written down of it. Its controls are pressed, so that a step after this one finds tabs
@@ -121,34 +245,18 @@ export async function writeDown() {
   await calm()
   const asked = takeNotes()
   if (asked.length) asked.push('')
-  const lines = linesOf(page()!)
+  const lines: Entry[] = linesOfPage()
+  sheets = []
   const restore = stay()
   const { name } = navigationRef.getCurrentRoute()!
   noteRequests(name, { refusesWrites: true })
-  const known = lines.map(({ text }) => text)
-  const outcomes = new Map<Line, string[]>()
   // From the end, since a tab or a switch changes what follows it.
   for (const line of lines.toReversed())
-    if (line.control && !line.control.props['accessibilityState']?.disabled)
-      outcomes.set(line, await outcomeOf(line, known))
+    if (line.control && !isDisabled(line.control)) line.outcome = await outcomeOf([line], lines)
+  const filled = await filledIn(lines)
   noteRequests(name)
   restore()
-  const text = [...asked, ...linesWith(outcomes, lines)].join('\n')
-  expect(text.replaceAll(process.env['EXPO_PUBLIC_LOCAL_SERVICE']!, '')).toBeAsWritten()
-}
-
-/** Of controls in a row that open the same screen for different records, the first two are there. */
-function linesWith(outcomes: Map<Line, string[]>, lines: Line[]) {
-  const kindOf = (line?: Line) => line && /^opens [A-Z_]+ /.exec(outcomes.get(line)?.join() ?? '')?.[0]
-  let alike = 0
-  return lines.flatMap((line, i) => {
-    const kind = kindOf(line)
-    alike = kind && kind === kindOf(lines[i - 1]) ? alike + 1 : 0
-    const indent = '  '.repeat(line.depth)
-    if (alike > 1) return kind === kindOf(lines[i + 1]) ? [] : `${indent}... and ${alike - 1} more`
-    const outcome = outcomes.get(line)
-    if (!outcome) return indent + line.text
-    const short = `${indent}${line.text} -> ${outcome.join(', ')}`
-    return short.length <= 120 ? short : [indent + line.text, ...outcome].join(`\n${indent}    -> `)
-  })
+  const text = [...asked, textOf(lines), ...filled].join('\n')
+  const service = process.env['EXPO_PUBLIC_LOCAL_SERVICE']!
+  compare(text.replaceAll(service, '').replaceAll(encodeURIComponent(service), ''))
 }

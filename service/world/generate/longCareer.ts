@@ -133,14 +133,15 @@ const links = (count: number) =>
     ...pieces.map((piece) => `https://${piece.toLowerCase()}.example/odile`),
   ].slice(0, count)
 
-/** A second pressing by the parent label, which makes the album a master. */
+/** A second pressing by the parent label, which makes the album a master. Its number is not that of a release. */
 function addReissue(world: World, album: Release) {
   const { id, title, artists, genres, styles, year } = album
-  album.masterId = id
+  const masterId = id + 2 * RELEASES
+  album.masterId = masterId
   const labels = [{ labelId: LABEL_ID + 1, catalogNumber: `FW ${id - ID}`, role: 'LABEL' as const }]
   addRelease(world, { ...album, id: id + RELEASES, labels, year: year + 30, released: String(year + 30) })
-  world.masters.set(id, {
-    id,
+  world.masters.set(masterId, {
+    id: masterId,
     title,
     artists,
     genres,

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { userMap } from '@/core/userMap'
 import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { Image } from '@/state/records'
 
@@ -7,7 +8,7 @@ const AT_ONCE = 3
 const SETTLE_TIME = 150
 
 /** By the artist's address; empty for an artist without a picture. */
-const known = new Map<string, string>()
+const known = userMap<string, string>()
 const waiting = new Set<{ url: string; tell: (picture: string) => void }>()
 const underWay = new Set<string>()
 
