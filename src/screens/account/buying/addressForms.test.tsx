@@ -40,11 +40,10 @@ async function save(name: string, status = 200, newest: unknown = stored) {
   await reply(/GET .*address/, status, newest)
 }
 
-/** For as long as a person reads an address that is news. */
-function read() {
-  const later = Date.now() + 1600
-  jest.spyOn(Date, 'now').mockReturnValue(later)
-}
+const setEvent = (event?: { timeStamp: number }) => void Object.assign(globalThis, { event })
+
+/** The next press comes after the time in which a person reads an address that is news. */
+const read = () => setEvent({ timeStamp: performance.now() + 1600 })
 
 function reply(call: RegExp, status: number, data?: unknown) {
   expect(find(call)).toBeDefined()
@@ -55,7 +54,7 @@ beforeEach(async () => {
   for (const [clear] of userData) await clear()
   await setItem('buyerPolicyAccepted', true)
 })
-afterEach(() => jest.spyOn(Date, 'now').mockRestore())
+afterEach(() => setEvent())
 afterEach(() =>
   act(async () => {
     while (requests.length) await answer(500)
@@ -162,8 +161,10 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
     'Flat 3',
     'York',
   ])
-  // Pressed before anybody can have read it.
-  await save('Save address', 200, moved)
+  // Pressed before anybody can have read it, on a slow network.
+  await press('Save address')
+  read()
+  await reply(/GET .*address/, 200, moved)
   expect(sent()).toEqual([])
 
   read()

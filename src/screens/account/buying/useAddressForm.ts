@@ -9,6 +9,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { currentSession } from '@/core/sessionEnd'
 import { userMap } from '@/core/userMap'
+import { pressedAt } from '@/platform/doubleTap'
 import {
   buyerAddressPath,
   getBuyerAddress,
@@ -90,6 +91,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   }
 
   const [save, isSaving] = useOneAtATime(async () => {
+    const readingTime = pressedAt() - toldAt.current
     if (held && !passes(values)) return
     const session = currentSession()
     // The other form may still be saving, and another device may have saved since the page was opened.
@@ -102,10 +104,10 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     const toSave = { ...stored, ...changes }
     unsaved.set(page, { changes, record: stored })
     const text = textOf(stored)
-    const isSeen = text === seen && Date.now() - toldAt.current > READING_TIME
+    const isSeen = text === seen && readingTime > READING_TIME
     if (text && !isSeen && text !== textOf(toSave)) {
       setSeen(text)
-      toldAt.current = Date.now()
+      toldAt.current = performance.now()
       onChanged?.()
       return showErrorMessage(`Your saved address is now ${text}. Please check this page before you save it.`)
     }
