@@ -12,6 +12,9 @@ function keepWhileRunning<Result>(running: Set<Promise<Result>>, one: Promise<Re
 /** What a write that changes orders must wait for; nothing while no order is on its way. */
 export const ordersEnded = () => (orders.size > 0 ? Promise.allSettled(orders) : undefined)
 
+/** What is read before then may still hold a record that the buyer has just removed. */
+export const orderChangesEnded = () => Promise.allSettled(changes)
+
 /** Has the next order wait for this write. It does not go out if the write resolves to false. */
 export const holdNextOrder = (change: Promise<boolean>) => keepWhileRunning(changes, change)
 

@@ -361,6 +361,8 @@ export type CartOrder = {
   cart_items: CartItem[]
   subtotal: Price
   shipping_methods: CartShippingMethod[]
+  /** Set by the app while the sums are still those of more copies. */
+  isOutdated?: boolean
 }
 
 /** A release that was dropped from the cart because it is no longer for sale. */

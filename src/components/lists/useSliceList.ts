@@ -49,7 +49,9 @@ export function useSliceList<Item>(
     await dispatch(load(nextPage))
     if (underWay.current !== request) return
     underWay.current = null
-    setLast({ query, which, isRunning: false })
+    // After a load that went well, only a reload of its rows by an action can fail.
+    const hasWorked = !select(store.getState()).error
+    setLast({ query, which: hasWorked ? 'refresh' : which, isRunning: false })
   }
   const run = (which: ListLoad, nextPage?: string) => {
     setLast({ query, which, isRunning: true })

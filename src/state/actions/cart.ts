@@ -2,7 +2,7 @@ import { address } from '@/core/address'
 import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
-import { get, post, remove, request, showFailure, type Paging } from '../request'
+import { get, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { not } from '../write'
@@ -62,6 +62,14 @@ export const getUpdatedDeleteItemList = action<{ itemId: number; remainingItems?
   'GET_DELETE_CART_ITEMS_LIST',
 )
 
+export const SELLERS_PER_PAGE = 5
+
+/** Reads all orders that are held, not the first page alone, so that none goes out of sight. */
+const renewCart = (): Thunk<Promise<unknown>> => (dispatch, getState) => {
+  const pages = Math.ceil(getState().getCartItem.getCartItemData.length / SELLERS_PER_PAGE)
+  return dispatch(getCartItems({ per_page: Math.max(1, pages) * SELLERS_PER_PAGE, page: 1 }))
+}
+
 const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).in_cart
 
 const isSuspended = (error: unknown) =>
@@ -85,9 +93,9 @@ export const deleteCartItems = request({
   target: ({ itemId }) => `cart item ${itemId}`,
   expects: 'any success',
   inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
-  after: ({ dispatch }) => {
-    dispatch(clearCartItem())
-    void dispatch(getCartItems({ per_page: 5, page: 1 }))
+  after: ({ dispatch, args: [{ itemId }] }) => {
+    dispatch(getUpdatedDeleteItemList({ itemId }))
+    void dispatch(renewCart())
   },
   result: ({ status }) => status,
   banner: true,

@@ -1,3 +1,4 @@
+import { withoutCartItems } from '../cartOrders'
 import type {
   CartOrder,
   Facet,
@@ -60,12 +61,7 @@ export const buying = {
         getCartItemTotalItems: count ?? getCartItemTotalItems,
       }),
       GET_DELETE_CART_ITEMS_LIST: ({ getCartItemData }, { itemId }: { itemId: number }) => ({
-        getCartItemData: getCartItemData
-          .map((order) => ({
-            ...order,
-            cart_items: order.cart_items.filter(({ item_id }) => item_id !== itemId),
-          }))
-          .filter((order) => order.cart_items.length > 0),
+        getCartItemData: withoutCartItems(getCartItemData, [itemId]),
       }),
     },
   ),

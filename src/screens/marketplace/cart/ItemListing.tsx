@@ -42,6 +42,7 @@ export function ItemListing(props: ItemListingProps) {
   const { total, totalConverted } = orderTotals(item, selectedShippingMethodIndex)
   const freeShipping = seller.free_shipping_status
   const minimum = Number(seller.min_order_total)
+  const shown = (amount: string | undefined) => (item.isOutdated ? '…' : amount)
 
   const addItems = () => {
     dispatch(clearInventory())
@@ -74,21 +75,23 @@ export function ItemListing(props: ItemListingProps) {
       ))}
       <MoneyRows
         rows={[
-          { label: itemsLabel(cartItems.length), amount: subtotal?.formatted },
+          { label: itemsLabel(cartItems.length), amount: shown(subtotal?.formatted) },
           {
             label: translate('Shipping'),
-            amount: method ? method.price?.formatted : translate('ItemDoesNotShipToUsersLocation'),
+            amount: method ? shown(method.price?.formatted) : translate('ItemDoesNotShipToUsersLocation'),
           },
           ...(method?.tax ?? []).map((tax) => ({
             label: joined(' ', translate('Taxes'), tax.display_name && `(${tax.display_name})`),
-            amount: tax.price?.formatted,
+            amount: shown(tax.price?.formatted),
           })),
         ]}
         total={{
           label: translate(type === CartItemTypes.CHECKOUT ? 'OrderTotal' : 'Subtotal'),
-          amount: formatPrice(total, subtotal?.curr_abbr),
+          amount: shown(formatPrice(total, subtotal?.curr_abbr)),
         }}
-        about={subtotal?.converted && `${formatPrice(totalConverted, subtotal.converted.curr_abbr)} total`}
+        about={
+          subtotal?.converted && shown(`${formatPrice(totalConverted, subtotal.converted.curr_abbr)} total`)
+        }
         isAboutItalic
       />
       {Number(subtotal?.value) < minimum && (

@@ -13,12 +13,12 @@ import {
   deleteModifiedCartItem,
   getCartItems,
   getModifiedCartItem,
+  SELLERS_PER_PAGE,
 } from '@/state/actions/cart'
+import { withoutCartItems } from '@/state/cartOrders'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { CartItem, CartOrder, ModifiedCartRelease } from '@/state/records'
 import type { RootState } from '@/state/store'
-
-const SELLERS_PER_PAGE = 5
 
 /** How long the orders wait for the warnings. */
 const PATIENCE = 2000
@@ -38,7 +38,8 @@ export function useCart() {
   const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
   const [goneItems, setGoneItems] = useState<readonly ModifiedCartRelease[]>([])
   const [mayAskForAddress, setMayAskForAddress] = useState(false)
-  const removing = useRef(new Set<number>())
+  /** Copies on their way out of the cart, which are out of sight from the tap on. */
+  const [leaving, setLeaving] = useState<readonly number[]>([])
 
   // A warning that comes after the orders would push them away under the buyer's finger, so they wait for it.
   const warnings = useRef<Promise<unknown>>(undefined)
@@ -58,7 +59,7 @@ export function useCart() {
     }, [dispatch, refreshCount, userName]),
   )
 
-  const list = useSliceList(userName ?? '', {
+  const held = useSliceList(userName ?? '', {
     select,
     refreshesOnReturn: true,
     load: (nextPage) => async (dispatch) => {
@@ -68,6 +69,8 @@ export function useCart() {
     },
   })
 
+  const list = { ...held, items: withoutCartItems(held.items, leaving) }
+
   // An address that could not be loaded may well be there.
   const asksForAddress = mayAskForAddress && !!address && !address.name
 
@@ -75,10 +78,9 @@ export function useCart() {
     { item_id, price, media_condition, sleeve_condition }: CartItem,
     order: CartOrder,
   ) {
-    if (removing.current.has(item_id)) return
-    removing.current.add(item_id)
+    setLeaving((ids) => [...ids, item_id])
     const status = await dispatch(deleteCartItems({ itemId: item_id }))
-    removing.current.delete(item_id)
+    setLeaving((ids) => ids.filter((id) => id !== item_id))
     if (status !== 204) return
     void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_CART, {
       item_id,

@@ -140,6 +140,25 @@ test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subto
   },
 )
 
+test('a checkout that is opened during a removal shows the order without that record', async () => {
+  requests.length = 0
+  await renderScreen(Checkout, {
+    route: ROUTES.SHOP_CHECKOUT,
+    params: { item: { ...item, isOutdated: true } },
+    user: 'ann',
+    prepare() {
+      store.dispatch(getBuyerAddressFetchSuccess({ name: 'Ann' } as BuyerAddress))
+      void store.dispatch(deleteCartItems({ itemId: 2 }))
+    },
+  })
+  expect(calls()).toEqual(['DELETE /cart/item/2', 'GET /users/ann/settings/buyer/address'])
+  await reply(204)
+  await reply(200, { name: 'Ann' })
+  const left = { ...item, shipping_methods: [{ price: price(3) }] }
+  for (const body of [{ items: [left] }, { items: [left] }, record()]) await reply(200, body)
+  screen.getByText('$13.00')
+})
+
 test('an order waits for a change of the cart, and does not go out when that fails', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())

@@ -19,7 +19,7 @@ import { getBuyerAddress } from '@/state/actions/account'
 import { getSellerAddress, noteSentOrder } from '@/state/actions/cart'
 import { findCartOrder } from '@/state/api/findCartOrder'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { placeInTurn } from '@/state/orderChanges'
+import { orderChangesEnded, placeInTurn } from '@/state/orderChanges'
 import type { AgreedOrder, CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { checkOrder, placeOrder } from './placeOrder'
@@ -64,8 +64,11 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   /** The buyer was told of a change, and has not agreed to it yet. */
   const [isNews, setNews] = useState(false)
   const pricing = `${destination}|${changes}`
-  const [pricedInCart] = useState(pricing)
-  const offer = useLoaded(pricing, async () => {
+  const [pricedInCart] = useState(item.isOutdated ? '' : pricing)
+  const isAddressAwaited = !address && addressLoad.isLoading
+  const offer = useLoaded(isAddressAwaited ? '' : pricing, async () => {
+    if (isAddressAwaited) return {}
+    await orderChangesEnded()
     const [order] = await Promise.all([
       pricing === pricedInCart ? item : findCartOrder(sellerUserName),
       dispatch(getSellerAddress({ sellerUserName })),
