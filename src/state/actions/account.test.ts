@@ -39,7 +39,6 @@ it('tells analytics which parts of an address changed, once they are saved, and 
   const address = { name: 'Ada', city: 'Bern', country: 'Switzerland', phone: 0 }
   void store.dispatch(getBuyerAddress({ userName: 'ada' }))
   await answer(200, address)
-  expect((await answer(200, [])).call).toBe('GET /settings/countries/CH/regions')
 
   const goBack = jest.fn()
   void store.dispatch(

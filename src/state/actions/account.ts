@@ -1,4 +1,3 @@
-import { findCountryByName } from '@/constants/countryFlags'
 import { address } from '@/core/address'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { errorText } from '@/core/errorText'
@@ -131,10 +130,6 @@ export const getBuyerAddress = request({
   send: ({ userName }: { userName: string }) => get(buyerAddressPath(userName)),
   // The address form clears the slice right after a save; that must not cancel the reload.
   into: { ...slices.buyerAddress, voidedBy: [] },
-  after: ({ dispatch, body }) => {
-    const countryCode = findCountryByName(body.country)?.code
-    if (countryCode) void dispatch(getRegionList({ countryCode }))
-  },
   banner: true,
 })
 export const clearBuyerAddressData = action('CLEAR_BUYER_ADDRESS')
