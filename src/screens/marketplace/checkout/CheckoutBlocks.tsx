@@ -1,4 +1,5 @@
 import { Pressable, View } from 'react-native'
+import { OptionalButton } from '@/components/buttons/OptionalButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { inlineLinkProps, selectedProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
@@ -47,11 +48,10 @@ type ShippingMethodsProps = {
 
 export function ShippingMethods({ methods, selected, onSelect }: ShippingMethodsProps) {
   return methods.map(({ method_name, delivery_estimate, price }, index) => (
-    <Pressable
+    <OptionalButton
       key={index}
-      role="button"
-      {...selectedProps(index === selected)}
-      onPress={() => onSelect(index)}
+      {...(methods.length > 1 && selectedProps(index === selected))}
+      onPress={methods.length > 1 ? () => onSelect(index) : null}
       style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 }}
     >
       {methods.length > 1 && <Radio isOn={index === selected} />}
@@ -65,7 +65,7 @@ export function ShippingMethods({ methods, selected, onSelect }: ShippingMethods
           </Text>
         )}
       </View>
-    </Pressable>
+    </OptionalButton>
   ))
 }
 

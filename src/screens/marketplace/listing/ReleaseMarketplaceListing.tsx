@@ -83,6 +83,14 @@ export function ReleaseMarketplaceListing() {
     />
   )
 
+  if (loaded.isSoldOut && !listing)
+    return (
+      <AuthInteractionGuard>
+        <Page header={header}>
+          <SoldOutDialog />
+        </Page>
+      </AuthInteractionGuard>
+    )
   return (
     <AuthInteractionGuard>
       <Page header={header} loaded={loaded}>
