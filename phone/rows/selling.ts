@@ -1,4 +1,5 @@
 import { IS_IOS } from '@/components/primitives/IS_IOS'
+import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
@@ -69,7 +70,15 @@ walk(sellingScreens, [
       await see('Remove listing from Inventory?')
     },
   },
-  { screen: ROUTES.EDIT_INVENTORY, as: 'seller', shows: 'For Sale' },
+  {
+    screen: ROUTES.EDIT_INVENTORY,
+    as: 'seller',
+    async reach() {
+      openScreen(ROUTES.SELF_INVENTORY_DETAILS, { item_id: (await firstListing()).id })
+      await press('Edit listing details')
+    },
+    shows: /In EUR/,
+  },
   {
     screen: ROUTES.SELLER_OFFERS,
     as: 'seller',
