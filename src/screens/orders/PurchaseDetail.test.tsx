@@ -92,7 +92,7 @@ test('a purchase with nulls is drawn, and its history stands newest first under 
   )
 })
 
-test('a message that is refused after its page was left stands there again', async () => {
+test('a message that is refused after its page was left stands there again, and so does what is then added', async () => {
   const openOther = async () => {
     await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))
     await load({ id: 8, status: 'Shipped' })
@@ -107,5 +107,10 @@ test('a message that is refused after its page was left stands there again', asy
   await load(paid)
   requests.length = 0
   await openOther()
-  screen.getByDisplayValue('Is it clean?')
+  fireEvent.changeText(screen.getByDisplayValue('Is it clean?'), 'Is it clean? And flat?')
+  await act(async () => goBack())
+  await load(paid)
+  requests.length = 0
+  await openOther()
+  screen.getByDisplayValue('Is it clean? And flat?')
 })

@@ -32,10 +32,11 @@ export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxPr
   useKeptForSignIn(unsent, saleId, text || undefined)
   const [submit, isSending] = useOneAtATime(async () => {
     const owner = currentOwner()
+    // A page that is opened meanwhile must not invite to send it again.
+    unsent.delete(saleId)
     const isSent = await send(text)
     if (owner !== currentOwner()) return
     if (!isSent) return unsent.set(saleId, text)
-    unsent.delete(saleId)
     // What was typed meanwhile is not sent yet.
     setText((now) => (now.startsWith(text) ? now.slice(text.length) : now))
   })
@@ -52,7 +53,8 @@ export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxPr
         testID={testIDs?.input}
         value={text}
         onChangeText={(typed) => {
-          unsent.delete(saleId)
+          // A refused text that is typed on is kept as it stands.
+          if (unsent.has(saleId)) unsent.set(saleId, typed)
           setText(typed)
         }}
         style={{ minHeight: 90 }}

@@ -154,7 +154,8 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
         isSaving={!!entry?.isSaving}
         onFocus={() => setTyping(true)}
         onChange={(text) => {
-          unsent.delete(target)
+          // A refused text that is typed on is kept as it stands.
+          if (unsent.has(target)) unsent.set(target, text)
           change(target, endsError(text) ? { text, isFaulty: false } : { text })
         }}
         onCancel={() => sheet.current?.close()}
