@@ -5,22 +5,28 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { faultOf, formOf, listingOf, withDefaultWeight, withWeight } from './listingForm'
+import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
 import { ListingFormPage } from './ListingFormPage'
+
+/** What is kept of the form. Its price may not be one yet. */
+const asTyped = (form: ListingForm) => ({ ...listingOf(form), price: form.price })
 
 /** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
 export function AddInventoryBottomsheet() {
   const { releaseId, addToInventory } = useRouteParams(ROUTES.SELL_A_COPY)
   const [start] = useState(() => formOf(unsentListings.get(releaseId)))
   const [form, setForm] = useState(start)
-  // The price as it was typed, which may not be one yet.
-  const typed = { ...listingOf(form), price: form.price }
-  useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : typed)
+  useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : asTyped(form))
+  const change = (part: Partial<ListingForm>) => {
+    const changed = { ...form, ...part }
+    setForm(changed)
+    if (unsentListings.has(releaseId)) unsentListings.set(releaseId, asTyped(changed))
+  }
   return (
     <ListingFormPage
       title={translate('SellCopy')}
       form={form}
-      change={(part) => setForm((now) => ({ ...now, ...part }))}
+      change={change}
       mediaGrades={availableMediaConditions}
       sleeveGrades={availableSleeveConditions}
       mostNotes={499}
