@@ -1,4 +1,6 @@
 // What stands in for native code. Nothing of the app itself is replaced.
+import type { View } from 'react-native'
+import type { ReactTestInstance } from 'react-test-renderer'
 import { outside as mockOutside } from './outside'
 
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'))
@@ -100,10 +102,17 @@ jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView',
 jest.mock('@react-native-community/slider', () => ({ __esModule: true, default: 'Slider' }))
 
 jest.mock('react-native-view-shot', () => ({
-  __esModule: true,
-  default: 'ViewShot',
-  captureRef: jest.fn(async () => 'file:///cache/shot.png'),
-  captureScreen: jest.fn(async () => 'file:///cache/shot.png'),
+  captureRef: async (view: View) => {
+    const { Platform } = jest.requireActual('react-native')
+    const { screen } = jest.requireActual('@testing-library/react-native')
+    const [part]: ReactTestInstance[] = screen.UNSAFE_root.findAll(
+      ({ instance }: ReactTestInstance) => instance === view,
+    )
+    const pictures = part?.findAll(({ type }) => String(type) === 'ViewManagerAdapter_ExpoImage')
+    if (Platform.OS === 'android' && pictures?.length)
+      throw new Error('Android captures none of these pictures.')
+    return 'file:///cache/shot.png'
+  },
   releaseCapture: jest.fn(),
 }))
 

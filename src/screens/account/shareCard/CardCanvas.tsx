@@ -1,7 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { CommonImage } from '@/components/images/CommonImage'
 import { Text, type TextProps } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import type { CollectionItemsData } from '@/core/graphqlDocuments'
@@ -13,6 +12,7 @@ import { lightColors } from '@/theme/colors'
 import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { CARD_SIZE, cardColors, textures, type CardLook } from './cardLook'
+import { CardPicture } from './CardPicture'
 
 export type CardContent = {
   getUserProfileSuccess: Partial<UserProfile>
@@ -74,7 +74,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
                   backgroundColor: look.isDark ? colors.white : colors.primaryMain,
                 }}
               >
-                <CommonImage
+                <CardPicture
                   source={profile.avatar_url}
                   defaultSource={Images.common_user}
                   resizeMode="cover"
@@ -112,7 +112,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
           <View style={{ flexDirection: 'row', gap: 23, height: 313 }}>
             {collectionItems &&
               [0, 1, 2].map((place) => (
-                <CommonImage
+                <CardPicture
                   key={place}
                   source={edges?.[place]?.node?.release?.images?.edges?.[0]?.node?.thumbnail?.sourceUrl}
                   defaultSource={Images.DefaultRelease}
@@ -153,7 +153,7 @@ export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanva
         </View>
         {divider}
         {band(
-          <CommonImage
+          <CardPicture
             source={look.isDark ? Images.VellomiLogo : Images.VellomiBlackLogo}
             onLoadEnd={onPictureLoaded}
             style={{ width: 600, height: 85 }}
