@@ -54,11 +54,12 @@ test('a page whose file went with a new version starts that version', async () =
   await page.route(/Setting-\w+\.js$/, (route) => route.fulfill({ status: 404 }))
   await page.getByTestId('profile-settings-button').click()
   const retry = page.getByRole('button', { name: 'Retry' })
-  await retry.click()
+  const start = /:\d+\/$/
+  await Promise.all([page.waitForResponse(start), retry.click()])
   await shownOnce(page, 'This page could not be loaded.')
 
   const body = '<script src="/_expo/static/js/web/index-new.js" defer></script>'
-  await page.route(/:\d+\/$/, (route) => route.fulfill({ body }), { times: 1 })
+  await page.route(start, (route) => route.fulfill({ body }), { times: 1 })
   await retry.click()
   await shownOnce(page, 'Search Vellomi')
   await page.close()
