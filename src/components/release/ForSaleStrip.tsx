@@ -43,7 +43,8 @@ export function ForSaleStrip({ title, copies, lowestPrice, onPress, testID }: Fo
     >
       <ShoppingBagIcon width={14} height={14} color={colors.textPrimary} />
       <Text variant="F400S12" textDecorationLine="underline" flex={1}>
-        {count}
+        {/* The blank keeps this text apart from the next one, as it is in the spoken label. */}
+        {`${count} `}
       </Text>
       {!!price && (
         <Text
