@@ -10,6 +10,8 @@ jest.mock('@/platform/outside')
 
 const values = ['Vinyl', 'CD'].map((title) => ({ title, count: 1 }))
 const sheet = createRef<SheetHandle>()
+/** A long list takes over the filters when the sheet has slid away. */
+let takeOver: (() => void) | undefined
 
 function List() {
   const [applied, setApplied] = useState<Selection>(new Set())
@@ -21,7 +23,7 @@ function List() {
         ref={sheet}
         filterOptions={[{ title: 'Format', open: true, allows_multiple_values: true, values }]}
         appliedSelectedItems={applied}
-        onApply={setApplied}
+        onApply={(ticked) => (takeOver = () => setApplied(ticked))}
         onClear={clear}
       />
     </>
@@ -37,6 +39,7 @@ test('a filter that was taken back from the list is gone from the sheet, and a t
   open()
   tick('Vinyl')
   fireEvent.press(screen.getByLabelText('Apply Filters'))
+  act(() => takeOver?.())
   fireEvent.press(screen.getByText('1 applied'))
   open()
   expect(chips()).toEqual([])
@@ -45,4 +48,14 @@ test('a filter that was taken back from the list is gone from the sheet, and a t
   act(() => sheet.current?.close())
   open()
   expect(chips()).toEqual(['Remove CD'])
+})
+
+test('what was applied is ticked, also when the sheet is open again before the list has taken it over', async () => {
+  await renderScreen(List)
+  open()
+  tick('Vinyl')
+  fireEvent.press(screen.getByLabelText('Apply Filters'))
+  open()
+  act(() => takeOver?.())
+  expect(chips()).toEqual(['Remove Vinyl'])
 })

@@ -24,6 +24,9 @@ type FilterSheetProps = {
   clearsWithoutTicks?: boolean
 }
 
+/** The ticks of a sheet that was closed without "Apply", and what was applied then. */
+type Left = { ticked: Selection; applied: Selection }
+
 /** What the list shows, and how. Filters count once they are applied; until then their ticks are kept. */
 export function FilterSheet({
   ref,
@@ -39,19 +42,19 @@ export function FilterSheet({
   clearsWithoutTicks,
 }: FilterSheetProps) {
   const panel = useRef<FilterHandle>(null)
-  /** The ticks of a sheet that was closed without "Apply", and what was applied then. */
-  const waiting = useRef<{ ticked: Selection; applied: Selection }>(null)
+  const waiting = useRef<Left>(null)
   const isApplied = useRef(false)
-  const [initialSelections, setInitialSelections] = useState(appliedSelectedItems)
+  const [left, setLeft] = useState<Left | null>(null)
+  // A list may take over what was applied only after the sheet has been opened again.
+  const initialSelections = left
+    ? followSelection(left.ticked, appliedSelectedItems, left.applied)
+    : appliedSelectedItems
   const [isExpanded, setExpanded] = useState(false)
   const [hasScrolled, setScrolled] = useState(false)
 
   const opened = () => {
     isApplied.current = false
-    const left = waiting.current
-    setInitialSelections(
-      left ? followSelection(left.ticked, appliedSelectedItems, left.applied) : appliedSelectedItems,
-    )
+    setLeft(waiting.current)
   }
 
   const holdPanel = (handle: FilterHandle) => {
