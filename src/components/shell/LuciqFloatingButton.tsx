@@ -44,9 +44,11 @@ export function LuciqFloatingButton({ isVisible }: { isVisible: boolean }) {
   const place = useAnimatedStyle(() => ({ left: positionX.get(), top: positionY.get() }))
 
   const open = () => {
-    // A browser also reports a press at the end of a drag.
+    // A browser also reports a press at the end of a drag. A screen reader's press has no beginning.
     const { x, y } = position()
-    if (pressedAt.current?.x === x && pressedAt.current.y === y) bugReporter.show()
+    const start = pressedAt.current ?? { x, y }
+    pressedAt.current = null
+    if (start.x === x && start.y === y) bugReporter.show()
   }
 
   if (!isVisible) return null
