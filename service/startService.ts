@@ -52,7 +52,8 @@ export async function startService({
   tokenFile,
   app = BUILT_APP,
 }: ServiceOptions = {}) {
-  const server = createServer()
+  // Who asks again after some seconds must not find the connection closed at that moment.
+  const server = createServer({ keepAliveTimeout: 0 })
   server.listen(port, LOOPBACK)
   await once(server, 'listening')
   const address = `http://localhost:${(server.address() as AddressInfo).port}`
