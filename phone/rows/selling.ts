@@ -5,6 +5,7 @@ import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
 import { applyChoice, fill, follow, get, opened, press, pressRow, see, seeInOrder, sends } from '../steps'
 import { walk } from '../walk'
+import { writeDown } from '../writeDown'
 
 const firstOffer = async (path: string) =>
   (await get<Page<'items', Offer>>(`${path}?status=Pending`)).items[0]!
@@ -110,6 +111,7 @@ walk(sellingScreens, [
       await follow(() => pressRow('offer-made-release', 1), ROUTES.OFFER_DETAILS, "Somebody's Corridor")
       await press('Past', IS_IOS ? 'button' : 'tab')
       await sends(/\/offers\/buyer\?.*status=Expired/, () => press('Expired'))
+      await writeDown()
     },
   },
   {
