@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
+import { OptionalButton } from '@/components/buttons/OptionalButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
@@ -15,8 +16,8 @@ import { ShipsFrom, type ShipsFromProps } from './ShipsFrom'
 
 type ListingCardProps = {
   item: MarketplaceItem
-  /** In place of `openListing(item)`. */
-  onPress?: () => void
+  /** In place of `openListing(item)`; null when there is nothing to open. */
+  onPress?: (() => void) | null
   /** What to show in place of the item's own facts; false where the page has named the release already. */
   release?: ReleaseFacts | false
   price?: Partial<PriceColumnProps>
@@ -48,7 +49,7 @@ export function ListingCard({
   const section = { padding: 12, borderBottomWidth: 1, borderColor: colors.borderLight }
   return (
     <View testID={testID} style={[frame, { marginBottom: 12, overflow: 'hidden' }]}>
-      <Pressable role="button" onPress={() => (onPress ? onPress() : openListing(item))}>
+      <OptionalButton onPress={onPress === undefined ? () => openListing(item) : onPress}>
         {item.shipping_is_blocked && (
           <Text
             variant="F400S12"
@@ -60,7 +61,7 @@ export function ListingCard({
         )}
         {release !== false && (
           <View style={section}>
-            <ReleaseLines {...factsOf(item)} {...release} hasArrow />
+            <ReleaseLines {...factsOf(item)} {...release} hasArrow={onPress !== null} />
           </View>
         )}
         <View style={[section, { flexDirection: 'row', gap: 12 }]}>
@@ -79,7 +80,7 @@ export function ListingCard({
             <ShipsFrom country={item.ships_from} align="right" {...shipsFrom} />
           </PriceColumn>
         </View>
-      </Pressable>
+      </OptionalButton>
       <View style={{ paddingHorizontal: 12 }}>
         {children === undefined ? <SellerLine seller={item.seller} /> : children}
       </View>

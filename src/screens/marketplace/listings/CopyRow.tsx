@@ -22,16 +22,16 @@ export function CopyRow({ item, showsRelease, unfolded, onToggle }: CopyRowProps
   const texts = { comments: item.comments, offer: offer && `${translate('SellerOffer')}: ${offer}` }
 
   const open = () => {
-    if (item.shipping_is_blocked) return
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_RELEASE, { item_id: item.release_id })
     openListing(item)
   }
+  const onPress = item.shipping_is_blocked ? null : open
 
   return (
     <ListingCard
       testID="copy-for-sale"
       item={item}
-      onPress={open}
+      onPress={onPress}
       release={showsRelease && (item.title_sort ? { title: titleCase(item.title_sort) } : {})}
       price={{ allowsOffers: item.allow_offers, total: total?.curr_abbr ? total.formatted : undefined }}
       showsEmptyGrades
@@ -45,7 +45,7 @@ export function CopyRow({ item, showsRelease, unfolded, onToggle }: CopyRowProps
             text={text}
             isExpanded={unfolded.has(key)}
             onToggle={() => onToggle(key)}
-            onPress={open}
+            onPress={onPress}
           />
         )
       })}

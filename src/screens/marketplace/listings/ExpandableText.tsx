@@ -1,10 +1,16 @@
 import { useState } from 'react'
 import { Pressable, View } from 'react-native'
+import { OptionalButton } from '@/components/buttons/OptionalButton'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
-type ExpandableTextProps = { text?: string; isExpanded: boolean; onToggle: () => void; onPress: () => void }
+type ExpandableTextProps = {
+  text?: string
+  isExpanded: boolean
+  onToggle: () => void
+  onPress: (() => void) | null
+}
 
 const LINES = 2
 const look = { variant: 'textSecondarySmall', lineHeight: 18 } as const
@@ -24,11 +30,11 @@ export function ExpandableText({ text, isExpanded, onToggle, onPress }: Expandab
       >
         <Text {...look}>{text}</Text>
       </View>
-      <Pressable role="button" onPress={onPress} style={{ paddingBottom: isLong ? 0 : 12 }}>
+      <OptionalButton onPress={onPress} style={{ paddingBottom: isLong ? 0 : 12 }}>
         <Text {...look} numberOfLines={isExpanded ? undefined : LINES}>
           {text}
         </Text>
-      </Pressable>
+      </OptionalButton>
       {isLong && (
         <Pressable
           role="button"
