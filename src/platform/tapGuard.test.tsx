@@ -57,7 +57,7 @@ function draw(element: React.ReactElement) {
   /** Touches the view after so many milliseconds, and lifts the finger so far from there. A busy phone tells of it late. */
   return async function touch(testID: string, after: number, moved = 0, late = 0) {
     jest.advanceTimersByTime(after)
-    const down = { identifier: 0, pageX: 100, pageY: 700, timestamp: Date.now(), target: 1 }
+    const down = { identifier: 0, pageX: 100, pageY: 700, timestamp: performance.now(), target: 1 }
     jest.advanceTimersByTime(late)
     const up = { ...down, pageY: down.pageY + moved }
     const { handle } = find(testID)!
@@ -121,6 +121,8 @@ test('a double tap reaches only the control that it began on', async () => {
   await touch('player', 1000)
   await touch('top row', 200, 0, 900)
   expect(reached()).toEqual(['play'])
+  await touch('player', 60_000, 0, 900)
+  expect(reached()).toEqual(['stop'])
   expect(performance.now() - pressedAt()).toBe(900)
 
   // A swipe, and then a tap.

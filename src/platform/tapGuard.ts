@@ -34,18 +34,8 @@ function labelUnder(event: GestureResponderEvent) {
   )
 }
 
-/** The clock of touches stands still while an iPhone sleeps, so it is compared anew after such a pause. */
-const PAUSE = 5000
-let clockGap = Infinity
-let heardAt = -Infinity
-
-/** How much later than those shortly before it a touch is heard. */
-function latenessOf({ timestamp }: { timestamp: number }) {
-  const now = performance.now()
-  clockGap = Math.min(now - timestamp, now - heardAt < PAUSE ? clockGap : Infinity)
-  heardAt = now
-  return now - timestamp - clockGap
-}
+/** Of a touch. Should a phone time touches by another clock, no button stays deaf for good. */
+const LONGEST_LATENESS = 5000
 
 let begun: Tap | undefined
 
@@ -53,7 +43,8 @@ let begun: Tap | undefined
 export const tapGuard = {
   onStartShouldSetResponderCapture(event) {
     const { pageX: x, pageY: y } = event.nativeEvent
-    noteLateness(latenessOf(event.nativeEvent))
+    // Android and iOS time a touch by the clock of `performance.now`.
+    noteLateness(Math.min(performance.now() - event.nativeEvent.timestamp, LONGEST_LATENESS))
     begun = { x, y, time: pressedAt(), label: labelUnder(event) }
     // Nobody gets the touch then. If this view took it, the list beneath could not be scrolled.
     if (isStray(begun)) {
