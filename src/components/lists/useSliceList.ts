@@ -58,8 +58,8 @@ export function useSliceList<Item>(
     return ask(which, nextPage)
   }
 
-  // A next page can't be asked for once an action has emptied the list.
-  const which = last.which === 'next' && slice.items.length === 0 ? 'first' : last.which
+  // A next page can't be asked for once an action has emptied or shortened the list.
+  const which = last.which === 'next' && !slice.nextPage ? 'refresh' : last.which
   const failed = !last.isRunning && !slice.isLoading && slice.error ? which : undefined
   const isVoid = last.which === 'first' && (last.isRunning || Boolean(slice.error))
   const items = isVoid ? NO_ITEMS : slice.items

@@ -62,6 +62,8 @@ export const buying = {
       }),
       GET_DELETE_CART_ITEMS_LIST: ({ getCartItemData }, { itemId }: { itemId: number }) => ({
         getCartItemData: withoutCartItems(getCartItemData, [itemId]),
+        // That page would now leave out a seller. The orders are read anew anyway.
+        getCartItemNextPageUrl: '',
       }),
     },
   ),

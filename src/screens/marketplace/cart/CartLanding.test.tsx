@@ -77,3 +77,27 @@ test('a copy is gone at the tap, its order waits for new sums, and what was refu
   await reply(PAGE, 200, cart([order('bob', 2)]))
   expect(shown()).toEqual(['Record 2'])
 })
+
+test('after a removal no seller is passed over, and only the service calls the cart empty', async () => {
+  await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
+  await reply('GET /marketplace/modified-cart?per_page=100&page=1', 200, { releases: [] })
+  await reply('GET /users/ann/settings/buyer/address', 200, { name: 'Ann' })
+  await reply(PAGE, 200, cart([order('bob', 1), order('eve', 2)], 1, '/cart/pages?page=2'))
+
+  await remove(1)
+  await reply('DELETE /cart/item/1', 204)
+  await reply('GET /cart/pages?page=2', 200, cart([order('tom', 4)], 2))
+  await reply(PAGE, 500)
+  screen.getByText('The list could not be refreshed.')
+  expect(requests).toEqual([])
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  await reply(PAGE, 200, cart([order('eve', 2)]))
+
+  const isCalledEmpty = () => screen.queryByText('Your cart is empty.') !== null
+  await remove(2)
+  expect(isCalledEmpty()).toBe(false)
+  await reply('DELETE /cart/item/2', 204)
+  expect(isCalledEmpty()).toBe(false)
+  await reply(PAGE, 200, cart([]))
+  expect(isCalledEmpty()).toBe(true)
+})

@@ -69,7 +69,10 @@ export function useCart() {
     },
   })
 
-  const list = { ...held, items: withoutCartItems(held.items, leaving) }
+  const items = withoutCartItems(held.items, leaving)
+  // Whether the cart is empty is for the service to say: there may be more sellers on its next page.
+  const isLoading = held.isLoading || (items.length === 0 && held.items.length > 0)
+  const list = { ...held, items, isLoading }
 
   // An address that could not be loaded may well be there.
   const asksForAddress = mayAskForAddress && !!address && !address.name
