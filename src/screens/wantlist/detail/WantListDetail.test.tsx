@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { graphqlClient } from '@/core/graphqlClient'
+import { endSession } from '@/core/sessionEnd'
 import { exampleWant } from '@/mirror/exampleNodes'
 import { database, openDatabase } from '@/mirror/localDatabase'
 import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
@@ -53,4 +54,18 @@ test('a note on a release that is no longer wanted says so, and adds nothing', a
   expect(find(/POST/)).toBeUndefined()
   expect(database.objects('WantlistItem')).toEqual([])
   screen.getByDisplayValue('Only sealed')
+})
+
+test('a save that a sign-out overtakes is not called failed', async () => {
+  await open()
+  jest.spyOn(graphqlClient, 'query').mockImplementation(async () => {
+    await endSession()
+    throw new Error('The cache was emptied.')
+  })
+  fireEvent.press(screen.getByLabelText('Actions menu'))
+  fireEvent.changeText(screen.getByLabelText('My notes'), 'Only sealed')
+  await act(async () => fireEvent.press(screen.getByText('Save')))
+  expect(graphqlClient.query).toHaveBeenCalled()
+  expect(screen.queryByRole('alert')).toBeNull()
+  expect(find(/POST/)).toBeUndefined()
 })

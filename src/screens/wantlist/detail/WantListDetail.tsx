@@ -17,6 +17,7 @@ import { useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
+import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
 import { EditWantlistIcon } from '@/icons'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
@@ -55,8 +56,11 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
   const inset = useOrientation() === 'PORTRAIT' ? 0 : 42
 
   const save = async (text: string) => {
+    const session = currentSession()
+    const isGone = await isNoLongerWanted(release.vellomiId)
+    if (session !== currentSession()) return false
     // With its note the service would add the release anew.
-    if (await isNoLongerWanted(release.vellomiId)) {
+    if (isGone) {
       showErrorMessage(translate('NoLongerWanted'))
       await removeStored(release.vellomiId)
       return false
