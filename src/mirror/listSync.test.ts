@@ -418,6 +418,15 @@ test('a collection is compared by what was added last, whatever order the user c
   expect(database.objectForPrimaryKey('CollectionItem', 'copy-9')).not.toBeNull()
 })
 
+test('the collection of a former user never comes to the next one', async () => {
+  storage.set('UserIdentity', JSON.stringify({ id: 2, username: 'eve' }))
+  service.nodes = [exampleCopy(1)]
+  await syncCollection('ann', { isForced: true })
+  expect(database.objects('CollectionItem')).toEqual([])
+  await syncCollection('eve')
+  expect(database.objects('CollectionItem')).toHaveLength(1)
+})
+
 test('the lists are downloaded one after the other', async () => {
   service.nodes = [exampleWant(1)]
   let answerLate = (_reply: unknown) => {}

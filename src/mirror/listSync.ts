@@ -4,6 +4,7 @@ import { SyncTrigger } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
 import { sessionMap } from '@/core/sessionMap'
+import { storedIdentity } from '@/core/storedIdentity'
 import { askAgain } from './askAgain'
 import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
@@ -329,6 +330,9 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     if (options.total === localCount() && !options.isOutdated) return
     log.entry(username, options.trigger ?? SyncTrigger.Unknown, !!options.isForced)
     if (!username) return log.noUser()
+    // A late reply to a former user can ask for their list, which must not come to the next one.
+    const signedIn = storedIdentity()?.username
+    if (signedIn && signedIn !== username) return
     if (options.isAutomatic) {
       if (automaticallyChecked.has(username)) return
       automaticallyChecked.add(username)

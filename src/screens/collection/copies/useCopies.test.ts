@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { endSession } from '@/core/sessionEnd'
 import { syncCollection } from '@/mirror/collectionSync'
 import { exampleCopy } from '@/mirror/exampleNodes'
 import { database } from '@/mirror/localDatabase'
@@ -10,7 +9,6 @@ import { useCopies } from './useCopies'
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 jest.mock('@/mirror/collectionSync', () => ({ syncCollection: jest.fn() }))
-beforeEach(() => jest.mocked(syncCollection).mockClear())
 
 test('what was changed elsewhere in the copies of a release comes into the stored collection', async () => {
   database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7))))
@@ -24,12 +22,4 @@ test('what was changed elsewhere in the copies of a release comes into the store
   void result.current.reload()
   await act(() => answer(200, { releases: [], pagination: { pages: 1, items: 0 } }))
   expect(syncCollection).toHaveBeenCalledWith('ann')
-})
-
-test('copies that arrive after a sign-out leave the collection of the next user alone', async () => {
-  renderHook(() => useCopies(1007, 'ann'))
-  await endSession()
-  database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7))))
-  await act(() => answer(200, { releases: [], pagination: { pages: 1, items: 0 } }))
-  expect(syncCollection).not.toHaveBeenCalled()
 })

@@ -2,8 +2,6 @@ import type { CopyChanges, CopyNote } from '@/state/records'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { currentSession } from '@/core/sessionEnd'
-import { SessionEnded } from '@/core/SessionEnded'
 import { syncCollection } from '@/mirror/collectionSync'
 import {
   storedCopiesOf,
@@ -18,10 +16,7 @@ import { useRemoveCopy } from '@/components/collection/useRemoveCopy'
 export function useCopies(releaseId: number, userName: string) {
   const updateStoredCopy = useUpdateCollectionItem()
   const { data, change, ...loading } = useLoaded(`${userName}/${releaseId}`, async () => {
-    const session = currentSession()
     const { releases, pagination } = await getCollectionDetails(releaseId, userName)
-    // By now the stored collection may be another user's.
-    if (session !== currentSession()) throw new SessionEnded()
     // The Collection tab is to show the same, also after a change elsewhere or a save of which a part has failed.
     for (const { instance_id, folder_id } of releases)
       void updateStoredCopy({ instanceId: instance_id, folderId: folder_id })
