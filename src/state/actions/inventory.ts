@@ -1,6 +1,6 @@
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
-import { failureMessage, getAPIRequest } from '@/core/restClient'
+import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
 import { recordOf } from '@/utils/record'
 import type { Listing, ListingEdit, NewListing, Page } from '../records'
@@ -48,6 +48,10 @@ export const listingPath = (item_id: number) => address('/marketplace/listings/{
 export const getInventoryDetails = request({
   send: ({ item_id }: { item_id: number }) => get(listingPath(item_id)),
   into: ownListing.load,
+  failed: ({ dispatch, error, args: [{ item_id }] }) => {
+    // It was removed on another device, and leaves the inventory here, too.
+    if (failureStatus(error) === 404) dispatch(ownListing.remove.success({ item_id, status: 404 }))
+  },
 })
 
 /** How a write to the inventory ended, with the service's words for a refusal. Undefined after a sign-out. */

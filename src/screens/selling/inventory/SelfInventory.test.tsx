@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native'
 import { PagedList } from '@/components/lists/PagedList'
 import { renderScreen } from '@/components/testing/renderScreen'
-import { deleteInventoryDetails } from '@/state/actions/inventory'
+import { deleteInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { SelfInventory } from './SelfInventory'
@@ -19,15 +19,18 @@ async function loadMore(reply: unknown) {
   return (await act(() => answer(200, reply))).call
 }
 
-test('after a removal the listing that has moved up is not skipped', async () => {
+test.each([
+  ['here', deleteInventoryDetails({ item_id: 3 }), 204],
+  ['elsewhere', getInventoryDetails({ item_id: 3 }), 404],
+])('after a removal %s the listing that has moved up is not skipped', async (_, action, status) => {
   await renderScreen(SelfInventory, { user: 'ann' })
   await act(() => answer(200, page(1, 1)))
   expect(await loadMore(page(2, 21))).toBe('GET /inventory?page=2')
 
-  act(() => void store.dispatch(deleteInventoryDetails({ item_id: 3 })))
-  await act(() => answer(204, '', requests.at(-1)))
+  act(() => void store.dispatch(action))
+  await act(() => answer(status, '', requests.at(-1)))
   expect(await loadMore(page(2, 22))).toMatch(/^GET \/users\/ann\/inventory\?page=2&/)
   expect(await loadMore(page(3, 42))).toBe('GET /inventory?page=3')
   const ids = new Set(store.getState().selfInventory.getSelfInventorySuccess.map(({ id }) => id))
-  expect(ids.size).toBe(60)
+  expect([ids.size, ids.has(3)]).toEqual([60, false])
 })
