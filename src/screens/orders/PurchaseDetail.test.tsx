@@ -102,12 +102,13 @@ test('a message that is refused after its page was left stands there again, and 
   await openOther()
   fireEvent.changeText(screen.getByPlaceholderText('Type something...'), 'Is it clean?')
   await act(async () => fireEvent.press(screen.getByText('Send Message')))
+  fireEvent.changeText(screen.getByDisplayValue('Is it clean?'), 'Is it clean? And')
   await act(async () => goBack())
   await act(() => answer(422))
   await load(paid)
   requests.length = 0
   await openOther()
-  fireEvent.changeText(screen.getByDisplayValue('Is it clean?'), 'Is it clean? And flat?')
+  fireEvent.changeText(screen.getByDisplayValue('Is it clean? And'), 'Is it clean? And flat?')
   await act(async () => goBack())
   await load(paid)
   requests.length = 0

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
 import { TextField } from '@/components/forms/TextField'
 import { useKeptForSignIn } from '@/components/forms/useDraft'
@@ -30,15 +30,24 @@ const unsent = userMap<Identifier, string>()
 export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxProps) {
   const [text, setText] = useState(() => unsent.get(saleId) ?? '')
   useKeptForSignIn(unsent, saleId, text || undefined)
+  /** What was typed last, also when the page was left since. */
+  const newest = useRef(text)
+  const change = (typed: string) => {
+    newest.current = typed
+    // A refused text that is typed on is kept as it stands.
+    if (unsent.has(saleId)) unsent.set(saleId, typed)
+    setText(typed)
+  }
   const [submit, isSending] = useOneAtATime(async () => {
     const owner = currentOwner()
     // A page that is opened meanwhile must not invite to send it again.
     unsent.delete(saleId)
     const isSent = await send(text)
     if (owner !== currentOwner()) return
-    if (!isSent) return unsent.set(saleId, text)
+    const typed = newest.current
+    if (!isSent) return unsent.set(saleId, typed || text)
     // What was typed meanwhile is not sent yet.
-    setText((now) => (now.startsWith(text) ? now.slice(text.length) : now))
+    change(typed.startsWith(text) ? typed.slice(text.length) : typed)
   })
   const sendOnce = useFinalPress(() => submit())
   const heading = joined(' ', translate('Send'), to, translate('AMessage'))
@@ -52,11 +61,7 @@ export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxPr
         placeholder="Type something..."
         testID={testIDs?.input}
         value={text}
-        onChangeText={(typed) => {
-          // A refused text that is typed on is kept as it stands.
-          if (unsent.has(saleId)) unsent.set(saleId, typed)
-          setText(typed)
-        }}
+        onChangeText={change}
         style={{ minHeight: 90 }}
       />
       <Button
