@@ -93,6 +93,21 @@ it.each([
   expect(isDone).toHaveBeenCalledTimes(reads)
 })
 
+it.each([422, 502])(
+  'a write that fails with %d after a sign-out tells the next user nothing',
+  async (statusCode) => {
+    const isDone = jest.fn(() => Promise.resolve(true))
+    const overtaken = async () => {
+      await endSession()
+      const response = new Response('', { status: statusCode })
+      throw new ServerError('No', { response, bodyText: '' })
+    }
+    expect(await sendWrite(overtaken, { place: 'your Wantlist', isDone })).toEqual({ end: 'unclear' })
+    expect(isDone).not.toHaveBeenCalled()
+    expect(show).not.toHaveBeenCalled()
+  },
+)
+
 describe('an entry that the service has not clearly refused', () => {
   const LAST_YEAR = -31_536_000_000
   const send = (text: string, ages: Record<string, number>, answered?: string) => {

@@ -109,12 +109,12 @@ function watchAddition({ to, text, read }: Addition) {
  * tell.
  */
 export function watchWrite<Args>({ place, isDone, adds }: Doubt<Args>, args: Args) {
+  const session = currentSession()
   const addition = adds && watchAddition(adds(args))
   const read = addition?.isDone ?? (async () => isDone?.(args))
 
   async function endOf(error: unknown): Promise<End> {
-    if (error instanceof SessionEnded) return 'unclear'
-    const session = currentSession()
+    if (error instanceof SessionEnded || session !== currentSession()) return 'unclear'
     const look = () => read().catch(() => undefined)
     const key = requestKey(error)
     if (isRefusal(error)) {
