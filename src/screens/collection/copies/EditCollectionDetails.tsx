@@ -11,7 +11,7 @@ import { ROUTES } from '@/constants/routes'
 import { useRemoveCollectionItem } from '@/mirror/singleItemHooks'
 import { getCollectionDetails } from '@/state/api/collectionRequests'
 import { CopyForm } from './CopyForm'
-import { useCopyForm } from './useCopyForm'
+import { formOfCopy, useCopyForm } from './useCopyForm'
 import { FormPage } from '@/components/forms/FormPage'
 
 /** Edits rating, folder and notes of one copy. Who opens it saves them. */
@@ -28,7 +28,7 @@ export function EditCollectionDetails() {
   })
   useReturns(newest.reload)
   const { changes, hasChanges, ...form } = useCopyForm(
-    `copy ${item.instance_id}`,
+    formOfCopy(item.instance_id),
     newest.data ?? item,
     fields,
   )

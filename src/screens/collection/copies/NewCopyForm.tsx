@@ -39,14 +39,14 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
     folder_id: props.folderId,
     notes: [],
   })
-  const [saveCopy] = useState(() =>
+  const [saver] = useState(() =>
     newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded: props.onAdded }),
   )
   const [save, isSaving] = useOneAtATime(async () => {
     Keyboard.dismiss()
     const saveEnded = keepNotes()
-    const isSaved = await saveCopy(values)
-    saveEnded(isSaved)
+    const isSaved = await saver.save(values)
+    saveEnded(isSaved, saver.addedCopy())
     if (isSaved) props.onSaved()
     else scrollView.current?.scrollTo({ y: 0, animated: true })
   })

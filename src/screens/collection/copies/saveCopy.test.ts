@@ -35,7 +35,7 @@ describe('a new copy', () => {
   const onAdded = jest.fn()
   const storeNewestCopy = jest.fn(async () => true)
   const newSaver = () =>
-    newCopySaver({ userName: 'ann', releaseId: 7, dispatch: store.dispatch, storeNewestCopy, onAdded })
+    newCopySaver({ userName: 'ann', releaseId: 7, dispatch: store.dispatch, storeNewestCopy, onAdded }).save
 
   beforeEach(jest.clearAllMocks)
 

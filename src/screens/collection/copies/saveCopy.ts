@@ -82,8 +82,8 @@ type NewCopy = {
 }
 
 /**
- * Gives the function that adds a copy with its rating and notes; it resolves true once all is saved. It tells the
- * user of a failure, and the next call goes on from there: what is added already is not added again.
+ * Its `save` adds a copy with its rating and notes, and resolves true once all is saved. It tells the user of a failure,
+ * and the next call goes on from there: what is added already is not added again.
  */
 export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, onAdded }: NewCopy) {
   let isAdded = false
@@ -131,7 +131,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
     return notes.length > 0 ? 'refused' : rated
   }
 
-  return async function save(values: CopyValues): Promise<boolean> {
+  async function save(values: CopyValues): Promise<boolean> {
     if (!isAdded && !(await add(folderOf(values)))) return false
     if (instanceId === undefined) await findCopy()
     const end = await write(values)
@@ -141,4 +141,6 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
       )
     return end === 'done'
   }
+  /** `addedCopy` gives the instance id of the copy, as soon as it is known. */
+  return { save, addedCopy: () => instanceId }
 }

@@ -12,6 +12,9 @@ const notesOf = (texts: Record<string, string | undefined>): CopyNote[] =>
 /** Notes that were being typed when the session ended, or saved when the page was left, by copy or new copy. */
 const unsavedNotes = userMap<string, Unsaved<Record<string, string>>>()
 
+/** The key of the form that edits a copy. */
+export const formOfCopy = (instanceId: number) => `copy ${instanceId}`
+
 /** The form over a copy, each of whose notes is a field of its own. `key` tells it from other copies' forms. */
 export function useCopyForm(
   key: string,
@@ -35,11 +38,17 @@ export function useCopyForm(
     hasChanges: own.hasChanges || texts.hasChanges,
     change: own.change,
     changeNote: (id: number, value: string) => texts.change({ [id]: value }),
-    /** Belongs before a save, which can fail after the page was left. Gives what to tell how the save has ended. */
+    /**
+     * Belongs before a save, which can fail after the page was left. Gives what to tell how the save has ended, and which
+     * copy it has added all the same: the notes are that one's then, since another save of this form would add a second.
+     */
     keepNotes: () => {
       unsavedNotes.set(key, { changes: texts.changes, record: texts.record })
-      return (isSaved: boolean) => {
-        if (isSaved || isOpen.current) unsavedNotes.delete(key)
+      return (isSaved: boolean, addedCopy?: number) => {
+        const notes = unsavedNotes.get(key)
+        const isOver = isSaved || isOpen.current
+        if (isOver || addedCopy !== undefined) unsavedNotes.delete(key)
+        if (!isOver && addedCopy !== undefined && notes) unsavedNotes.set(formOfCopy(addedCopy), notes)
       }
     },
   }
