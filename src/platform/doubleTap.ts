@@ -1,5 +1,7 @@
 /** The time in which a second tap or click belongs to the first, in milliseconds. */
 export const DOUBLE_TAP = 500
+/** How long a change that the user is told of is only looked at, also by a hand that taps once a second. */
+export const READING_TIME = 1500
 /** How far it may lie from the first. */
 const REACH = 30
 

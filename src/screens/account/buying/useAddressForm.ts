@@ -9,7 +9,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { currentSession } from '@/core/sessionEnd'
 import { userMap } from '@/core/userMap'
-import { pressedAt } from '@/platform/doubleTap'
+import { pressedAt, READING_TIME } from '@/platform/doubleTap'
 import {
   buyerAddressPath,
   getBuyerAddress,
@@ -42,9 +42,6 @@ export type AddressForm = ReturnType<typeof useAddressForm>
 
 /** By page. A save can fail after its page was left, and the next opening still has what was typed. */
 const unsaved = userMap<string, Unsaved<AddressValues>>()
-
-/** How long an address that was changed elsewhere is only looked at, also by a hand that taps once a second. */
-const READING_TIME = 1500
 
 type Options = {
   /** The fields that belong together: they are sent as they stand on the page, whether or not they were touched. */

@@ -15,6 +15,7 @@ import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
+import { READING_TIME } from '@/platform/doubleTap'
 import { getBuyerAddress } from '@/state/actions/account'
 import { getSellerAddress, noteSentOrder } from '@/state/actions/cart'
 import { findCartOrder } from '@/state/api/findCartOrder'
@@ -25,9 +26,6 @@ import type { RootState } from '@/state/store'
 import { checkOrder, placeOrder } from './placeOrder'
 
 export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
-
-/** How long a new price is only looked at, also by a hand that taps once a second. */
-const READING_TIME = 1500
 
 const obstacles = {
   changed: 'This order has changed. Please check it before you place it.',
