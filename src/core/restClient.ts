@@ -7,6 +7,7 @@ import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
 import { getToken, tokenAtHand } from './getToken'
 import { logEvent } from './logEvent'
 import { logRequests } from './logRequests'
+import { NotSent } from './NotSent'
 import { readReply } from './readReply'
 import { startRequestMetric } from './requestMetric'
 import { currentSession } from './sessionEnd'
@@ -77,8 +78,9 @@ export function requestKey(error: unknown): string | undefined {
   return JSON.stringify([method, url, data])
 }
 
-/** What the service says about a failed request, for people to read. */
+/** What the service says about a failed request, for people to read, or why a write was not even sent. */
 export function failureMessage(error: unknown): string | undefined {
+  if (error instanceof NotSent) return error.message
   const body: unknown = isAxiosError(error) ? error.response?.data : undefined
   const hasMessage = typeof body === 'object' && body !== null && 'message' in body
   return hasMessage && typeof body.message === 'string' ? body.message : undefined

@@ -1,4 +1,6 @@
+import { NotSent } from '@/core/NotSent'
 import { getItem } from '@/core/storage'
+import { getAPIRequest } from '@/core/restClient'
 import { endSession } from '@/core/sessionEnd'
 import { accessibility } from '@/platform/accessibility'
 import { banner } from '@/platform/banner'
@@ -16,7 +18,8 @@ import { addFriend, getUserPublicProfiles, removeFriend } from './actions/commun
 import { composeMessageToUser } from './actions/messages'
 import { payPalCommerceClear, payPalCommerceCreate } from './actions/payment'
 import { getUserPurchaseDetail, sellerMessageClear, sellerMessageCreate } from './actions/purchases'
-import type { Thunk } from './request'
+import { placeInTurn } from './orderChanges'
+import { put, request, withdrawWrite, type Thunk } from './request'
 import { store } from './store'
 import { answer, requests } from './testServer'
 
@@ -244,6 +247,63 @@ describe('a write', () => {
     const result = dispatch(removeWantlist({ userName: 'ada', releaseID: 1 }))
     await answer(404, { message: 'This release is not in the wantlist.' })
     expect(await result).toBe(204)
+    expect(showBanner).not.toHaveBeenCalled()
+  })
+})
+
+describe('a write that reads first', () => {
+  /** Adds a word to a text, unless that is full. */
+  const addWord = request({
+    send: (word: string) => put('/text', { word }),
+    first: async (word): Promise<[string]> => {
+      const { data } = await getAPIRequest<string>('/text')
+      if (data === 'full') throw new NotSent('There is no room.')
+      return [`${data} ${word}`]
+    },
+    banner: true,
+    result: () => true,
+    changesOrders: 'correction',
+  })
+  const openCalls = () => requests.map(({ call, body }) => [call, body?.['word']].join(' ').trim())
+  const order = jest.fn()
+
+  it('has its turn from the press on, and is sent once; an order that is placed after it waits for all of it', async () => {
+    const ends = ['a', 'a', 'b'].map((word) => dispatch(addWord(word)))
+    void placeInTurn(order)
+    for (const [held, sent] of [
+      ['x', 'x a'],
+      ['x a', 'x a b'],
+    ]) {
+      expect(openCalls()).toEqual(['GET /text'])
+      await answer(200, held)
+      expect(openCalls()).toEqual([`PUT /text ${sent}`])
+      expect(order).not.toHaveBeenCalled()
+      await answer(200)
+    }
+    expect(await Promise.all(ends)).toEqual([true, true, true])
+    expect(order).toHaveBeenCalledWith(true)
+  })
+
+  it('tells why it is not sent', async () => {
+    const end = dispatch(addWord('a'))
+    await answer(200, 'full')
+    expect(await end).toBeUndefined()
+    expect(requests).toEqual([])
+    expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'There is no room.' }))
+  })
+
+  it.each([
+    ['a cancel', () => withdrawWrite('/text')],
+    ['a sign-out', endSession],
+  ])('ends with %s while it reads, and can be made again', async (_, stop) => {
+    void dispatch(addWord('a'))
+    await stop()
+    void dispatch(addWord('a'))
+    while (openCalls()[0]?.startsWith('GET')) await answer(200, 'x')
+    withdrawWrite('/text')
+    expect(openCalls()).toEqual(['PUT /text x a'])
+    await answer(200)
+    expect(openCalls()).toEqual([])
     expect(showBanner).not.toHaveBeenCalled()
   })
 })

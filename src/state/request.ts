@@ -74,6 +74,12 @@ type Row<Args extends unknown[], Body, Result> = {
   recover?: (error: unknown) => Reply<Body> | undefined
   /** Reads: the caller keeps its own copy of the result, so it gets one even when the read is stale. */
   keptByCaller?: true
+  /**
+   * Writes: reads what the write depends on, such as a record that may have been changed elsewhere. It is a part of the
+   * write, from the press on: it begins once earlier writes have ended, and later ones wait for it. It gives what to
+   * send, or throws, as a `NotSent` with the reason, and the write ends as refused.
+   */
+  first?: (...args: Args) => Promise<Args>
   /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
   target?: (...args: Args) => string
   /**
@@ -98,7 +104,15 @@ type Load<Result> = { subject: string; session: number; running?: Promise<Result
 /** The screen that has started a request. `isCurrent` turns false when the slice is cleared or a newer read starts. */
 type Caller<Args> = { args: Args; isCurrent: () => boolean }
 
-type Write = { kind: unknown; call: string; caller: Caller<unknown[]>; outcome: Promise<unknown> }
+type Write = {
+  kind: unknown
+  /** What was asked for, which is what is sent unless the write reads first. */
+  call: string
+  caller: Caller<unknown[]>
+  withdraw: () => void
+  isWithdrawn: () => boolean
+  outcome: Promise<unknown>
+}
 
 /** The last write to each target that is still under way, across all kinds of request. */
 const lastWrites = new Map<string, Write>()
@@ -109,14 +123,18 @@ const writeKey = (target: string) => `${currentSession()} ${target}`
 export const pendingWrite = (target: string): Promise<unknown> | undefined =>
   lastWrites.get(writeKey(target))?.outcome
 
+/** Ends the last write to this target without a word, as a sign-out does, unless it has already gone out. */
+export const withdrawWrite = (target: string) => lastWrites.get(writeKey(target))?.withdraw()
+
 /**
  * Makes the action creator of a request. It never rejects, and its loading state always ends.
  *
  * - Replies that arrive after the session has ended are ignored.
  * - A read goes stale when a newer one of its kind starts or its slice is cleared. It then stores nothing, calls
  *   nothing back and resolves to undefined. A next page that is already loading is not requested again.
- * - Writes to one target are sent one after another, in order. A write that equals the last pending one (a double
- *   tap) shares its outcome. If the slice is cleared meanwhile, the reply is not stored, but the follow-ups run.
+ * - Writes to one target are carried out one after another, in order, each with what it reads first. A write that
+ *   equals the last pending one (a double tap) shares its outcome. If the slice is cleared meanwhile, the reply is not
+ *   stored, but the follow-ups run.
  */
 export function request<Args extends unknown[], Body = unknown, Result = void>(row: Row<Args, Body, Result>) {
   type Outcome = Promise<Result | undefined>
@@ -223,7 +241,8 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const showLoading = (anew: boolean) => into && dispatch(into.loading(anew))
 
     const previous = lastWrites.get(target)
-    if (previous?.kind === row && previous.call === JSON.stringify(call)) {
+    const key = JSON.stringify(call)
+    if (previous?.kind === row && previous.call === key && !previous.isWithdrawn()) {
       // Pay, cancel, pay: sending again could charge twice, so the new caller takes over the pending write.
       if (!previous.caller.isCurrent()) {
         Object.assign(previous.caller, caller)
@@ -233,25 +252,47 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return previous.outcome as Outcome
     }
 
-    const runInTurn = () => {
-      // A queued write must not go out with the next user's token.
-      if (session !== currentSession()) return undefined
+    let progress: 'waiting' | 'sent' | 'withdrawn' = 'waiting'
+    const isWithdrawn = () => progress === 'withdrawn'
+    const withdraw = () => {
+      if (progress !== 'waiting') return
+      progress = 'withdrawn'
+      if (into && caller.isCurrent()) dispatch(into.error(''))
+    }
+    // What has waited must not go out with the next user's token.
+    const isOff = () => session !== currentSession() || isWithdrawn()
+
+    const carryOut = async (): Outcome => {
+      let sent = call
+      try {
+        if (row.first) {
+          caller.args = await row.first(...args)
+          sent = row.send(...caller.args)
+        }
+      } catch (error) {
+        return isOff() ? undefined : fail({ error, end: 'refused' }, caller, dispatch)
+      }
+      if (isOff()) return undefined
+      progress = 'sent'
+      return run(sent, caller, dispatch)
+    }
+    const carryOutInTurn = () => {
+      if (isOff()) return undefined
       // The previous write may have ended this slice's loading state.
       if (caller.isCurrent()) showLoading(false)
-      return run(call, caller, dispatch)
+      return carryOut()
     }
     showLoading(true)
     const orders = row.changesOrders && ordersEnded()
     const isFree = !previous && !orders
-    const started = isFree
-      ? run(call, caller, dispatch)
-      : Promise.allSettled([previous?.outcome, orders]).then(runInTurn)
+    // Unless it has to wait or read, it is sent at once: its page may be closing.
+    const started = isFree ? carryOut() : Promise.allSettled([previous?.outcome, orders]).then(carryOutInTurn)
     const outcome: Outcome = started.finally(() => {
       if (lastWrites.get(target)?.outcome === outcome) lastWrites.delete(target)
     })
     if (row.changesOrders)
       holdNextOrder(outcome.then((result) => row.changesOrders === 'addition' || Boolean(result)))
-    lastWrites.set(target, { kind: row, call: JSON.stringify(call), caller, outcome })
+    lastWrites.set(target, { kind: row, call: key, caller, withdraw, isWithdrawn, outcome })
     return outcome
   }
 
