@@ -20,6 +20,8 @@ test.each([
   ['CHF 12.50', '12.50'],
   ['120 kr.', '120'],
   ['US$.50', '.50'],
+  ['Fr. 15', '15'],
+  ['Rs.1,500.50', '1500.50'],
 ])('reads %p as %p', (typed, amount) => {
   expect(readAmount(typed)).toBe(amount)
 })
@@ -43,6 +45,9 @@ test.each([
   '0,125',
   '-1,50',
   '12 50',
+  "12'50",
+  '12:50',
+  '12€50',
   '10k',
   'EUR',
 ])('refuses %p', (typed) => expect(readAmount(typed)).toBeUndefined())

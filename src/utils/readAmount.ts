@@ -13,8 +13,8 @@ function digitAt(code: number) {
 export const inPlainDigits = (typed: string) =>
   typed.replace(/[٫．٬，]|(?!\d)\p{Nd}/gu, (sign) => MARKS[sign] ?? digitAt(sign.codePointAt(0)!))
 
-/** Pasted prices have their currency with them: "CA$18.00", "CHF 12.50", "120 kr". */
-const CURRENCY = String.raw`(?:[A-Z]{3}|[A-Z]{0,2}\p{Sc}|kr\.?|Fr\.?)`
+/** Pasted prices have their currency with them: "CA$18.00", "CHF 12.50", "Rs.120", "120 kr". */
+const CURRENCY = String.raw`(?:[A-Z]{3}|[A-Z]{0,2}\p{Sc}|kr\.?|Fr\.?|Rs?\.?)`
 /** In many countries blanks or apostrophes group thousands. */
 const GROUP_MARK = String.raw`(?<=\d)[\s'’](?=\d{3}(?!\d))`
 const DECORATION = new RegExp(String.raw`^\s*${CURRENCY}|${CURRENCY}\s*$|${GROUP_MARK}`, 'gu')

@@ -99,7 +99,6 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
             <PriceInput
               as={SheetTextInput}
               label="Offer price"
-              isFiltered
               value={draft.price}
               onChangeText={(price) => change({ price })}
             />

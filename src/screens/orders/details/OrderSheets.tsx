@@ -119,16 +119,7 @@ function PriceField({
     setText(typed)
     onChange(typed)
   }
-  return (
-    <PriceInput
-      as={SheetTextInput}
-      isFiltered
-      label={label}
-      maxLength={250}
-      value={text}
-      onChangeText={change}
-    />
-  )
+  return <PriceInput as={SheetTextInput} label={label} maxLength={250} value={text} onChangeText={change} />
 }
 
 export function StatusSheet({

@@ -43,6 +43,16 @@ test('the form follows the listing, and hands over only what was typed', async (
   expect(onSave.mock.calls).toEqual([[{ location: 'Shelf 4' }]])
 })
 
+test("a price that can't be read is refused, and stays as it was typed", async () => {
+  await open()
+  await act(() => answer(200, listing))
+  type('Pricing', "12'50")
+  await press('Save')
+  expect(onSave).not.toHaveBeenCalled()
+  expect(shown('Pricing')).toBe("12'50")
+  await press('Cancel')
+})
+
 test.each([
   ['is there for the next attempt', 'Save', reprice, '35'],
   ['is forgotten after "Cancel"', 'Cancel', reprice, '30'],

@@ -27,7 +27,7 @@ type ListingFormPageProps = {
   /** What typing a weight and ticking its box change. */
   withWeight: (weight: string) => Partial<ListingForm>
   withDefaultWeight: (usesDefaultWeight: boolean) => Partial<ListingForm>
-  /** Only when editing: the price is filtered, the default weight locks its field, and labels tell what is private. */
+  /** Only when editing: the default weight locks its field, and labels tell what is private. */
   editing?: { currency: string; statusField: ReactNode }
   /** The key of the text that tells what must be put right first. */
   fault: TranslationKey | undefined
@@ -83,7 +83,6 @@ export function ListingFormPage(props: ListingFormPageProps) {
             <PriceInput
               label={translate('Pricing')}
               testID="inventory-pricing-input"
-              isFiltered={!!editing}
               value={form.price}
               onChangeText={(price) => change({ price })}
             />
