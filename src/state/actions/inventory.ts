@@ -69,6 +69,16 @@ const PLACE = 'your inventory'
 
 type OfferedCopy = Partial<Pick<NewListing, 'condition' | 'sleeve_condition'>> & { price: number | undefined }
 
+/** The user's own copies for sale and sold, the newest first. */
+async function newestListings() {
+  const seller = storedIdentity()?.username
+  const path = inventoryPath('q', { seller, status: 'All', sort: 'listed', sort_order: 'desc' })
+  return (await getAPIRequest<Page<'listings', Listing>>(path)).data.listings
+}
+
+/** In which the user sells; it need not be the one in which they read prices. Nothing is known before a first sale. */
+export const sellersCurrency = async () => (await newestListings())[0]?.original_price?.curr_abbr
+
 const copyText = ({ condition, sleeve_condition, price }: OfferedCopy) =>
   `${condition}, ${sleeve_condition}, ${price}`
 
@@ -76,17 +86,13 @@ const copyText = ({ condition, sleeve_condition, price }: OfferedCopy) =>
 const newListing = ({ release_id, price, ...copy }: NewListing & { release_id: number }) => ({
   to: `copies for sale of ${release_id}`,
   text: copyText({ ...copy, price: Number(price) }),
-  read: async () => {
-    const seller = storedIdentity()?.username
-    const path = inventoryPath('q', { seller, status: 'All', sort: 'listed', sort_order: 'desc' })
-    const { data } = await getAPIRequest<Page<'listings', Listing>>(path)
-    return data.listings
+  read: async () =>
+    (await newestListings())
       .filter(({ release }) => release.id === release_id)
       .map((held) => ({
         text: copyText({ ...held, price: held.original_price?.value }),
         date: held.posted,
-      }))
-  },
+      })),
 })
 
 const NEW_LISTING = [

@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { useKeptForSignIn } from '@/components/forms/useDraft'
 import { unsentListings } from '@/components/marketplace/useSellCopy'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
+import { sellersCurrency } from '@/state/actions/inventory'
 import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
 import { ListingFormPage } from './ListingFormPage'
 
@@ -17,6 +19,7 @@ export function AddInventoryBottomsheet() {
   const [start] = useState(() => formOf(unsentListings.get(releaseId)))
   const [form, setForm] = useState(start)
   useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : asTyped(form))
+  const { data: currency } = useLoaded('currency', sellersCurrency)
   const change = (part: Partial<ListingForm>) => {
     const changed = { ...form, ...part }
     setForm(changed)
@@ -26,6 +29,7 @@ export function AddInventoryBottomsheet() {
     <ListingFormPage
       title={translate('SellCopy')}
       form={form}
+      currency={currency}
       change={change}
       mediaGrades={availableMediaConditions}
       sleeveGrades={availableSleeveConditions}

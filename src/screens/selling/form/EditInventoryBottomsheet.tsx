@@ -64,6 +64,7 @@ export function EditInventoryBottomsheet() {
     <ListingFormPage
       title={translate('EditListingDetails')}
       form={values}
+      currency={listing.currAbbr}
       change={change}
       mediaGrades={listing.availableMediaConditions ?? []}
       sleeveGrades={listing.availableSleeveConditions ?? []}
@@ -73,7 +74,7 @@ export function EditInventoryBottomsheet() {
         usesDefaultWeight,
         weight: usesDefaultWeight ? '' : String(listing.estimatedWeight ?? ''),
       })}
-      editing={{ currency: listing.currAbbr ?? '', statusField }}
+      editing={{ statusField }}
       fault={editFaultOf(changes)}
       onSave={save}
     />

@@ -20,6 +20,8 @@ import type { ListingForm } from './listingForm'
 type ListingFormPageProps = {
   title: string
   form: ListingForm
+  /** Of the price, where it is known. */
+  currency: string | undefined
   change: (part: Partial<ListingForm>) => void
   mediaGrades: readonly Grade[]
   sleeveGrades: readonly Grade[]
@@ -28,7 +30,7 @@ type ListingFormPageProps = {
   withWeight: (weight: string) => Partial<ListingForm>
   withDefaultWeight: (usesDefaultWeight: boolean) => Partial<ListingForm>
   /** Only when editing: the default weight locks its field, and labels tell what is private. */
-  editing?: { currency: string; statusField: ReactNode }
+  editing?: { statusField: ReactNode }
   /** The key of the text that tells what must be put right first. */
   fault: TranslationKey | undefined
   onSave: () => void
@@ -36,7 +38,7 @@ type ListingFormPageProps = {
 
 /** The form of a listing, new or old. It hands its values over and closes. */
 export function ListingFormPage(props: ListingFormPageProps) {
-  const { form, change, editing, withWeight, withDefaultWeight } = props
+  const { form, currency, change, editing, withWeight, withDefaultWeight } = props
   const colors = useThemeColors()
   const close = useCloseScreen()
   const { toast, showToast } = useToast()
@@ -79,7 +81,7 @@ export function ListingFormPage(props: ListingFormPageProps) {
           bounces={!editing}
           contentContainerStyle={{ gap: 16, padding: 16 }}
         >
-          <LabelledField label={translate('Pricing')} note={editing && `(In ${editing.currency})`}>
+          <LabelledField label={translate('Pricing')} note={currency && `(In ${currency})`}>
             <PriceInput
               label={translate('Pricing')}
               testID="inventory-pricing-input"
