@@ -44,6 +44,7 @@ it('tells analytics which parts of an address changed, once they are saved, and 
   void store.dispatch(
     updateShippingAddress({ ...address, userName: 'ada', city: 'Basel', phone: '12' }, { goBack }),
   )
+  await answer(200, address)
   expect(logEvent).not.toHaveBeenCalled()
   const { body } = await answer(200, {})
   expect(body).toMatchObject({ city: 'Basel', phone: 12 })
@@ -53,7 +54,7 @@ it('tells analytics which parts of an address changed, once they are saved, and 
 
 it('shows the saved address, though the form empties the slice right after the save', async () => {
   void store.dispatch(updateShippingAddress({ userName: 'ada', city: 'Basel' }))
-  await answer(200, {})
+  for (const body of [{ city: 'Bern' }, {}]) await answer(200, body)
   store.dispatch(clearBuyerAddressData())
   await answer(200, { city: 'Basel' })
   expect(store.getState().buyerAddress.buyerAddressData).toEqual({ city: 'Basel' })

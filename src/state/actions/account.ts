@@ -3,6 +3,8 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { errorText } from '@/core/errorText'
 import { logEvent } from '@/core/logEvent'
 import { failureMessage, failureStatus, getAPIRequest, type Reply } from '@/core/restClient'
+import { currentSession } from '@/core/sessionEnd'
+import { SessionEnded } from '@/core/SessionEnded'
 import { sessionMap } from '@/core/sessionMap'
 import { setItem, storage } from '@/core/storage'
 import { isIdentity } from '@/core/storedIdentity'
@@ -134,8 +136,6 @@ export const getBuyerAddress = request({
 })
 export const clearBuyerAddressData = action('CLEAR_BUYER_ADDRESS')
 
-type Navigation = { goBack(): void }
-
 const ADDRESS_FIELDS = [
   'name',
   'address1',
@@ -164,25 +164,42 @@ const keepSaved =
 export const readBuyerAddress = async (userName: string) =>
   (await getAPIRequest<BuyerAddress>(buyerAddressPath(userName))).data
 
+/** What a save sends, and which of that is not what the service holds. */
+function saveOf(change: Partial<BuyerAddress>, held?: BuyerAddress) {
+  const body: AddressBody = {
+    ...recordOf(ADDRESS_FIELDS, (field) => change[field]),
+    phone: phoneToSend(change.phone, held?.phone),
+  }
+  const changed = ADDRESS_FIELDS.filter((field) => body[field] !== undefined && body[field] !== held?.[field])
+  return { body, changed }
+}
+
+/** Gives what to save, or throws a `NotSent`. `held` is what the service holds just now, if that could be read. */
+type AddressChoice = (held: BuyerAddress | undefined) => Partial<BuyerAddress>
+type AddressSave = [userName: string, save: ReturnType<typeof saveOf>, choose: AddressChoice]
+
 const saveAddress = request({
-  send: (userName: string, body: AddressBody, _changed: string[], _navigation?: Navigation) =>
-    put(buyerAddressPath(userName), body),
+  send: (...[userName, { body }]: AddressSave) => put(buyerAddressPath(userName), body),
+  // Another form may just have saved, and another device since the page was opened.
+  first: async (userName, _, choose): Promise<AddressSave> => {
+    const session = currentSession()
+    const held = await readBuyerAddress(userName).catch(() => undefined)
+    if (session !== currentSession()) throw new SessionEnded()
+    return [userName, saveOf(choose(held), held), choose]
+  },
   into: slices.shippingInformation,
   inDoubt: {
     place: 'your shipping details',
-    isDone: async ([userName, body, changed]) => {
+    isDone: async ([userName, { body, changed }]) => {
       const held = await readBuyerAddress(userName)
-      return areAll(
-        ADDRESS_FIELDS.map((field) => !changed.includes(field) || hasValue(held[field], body[field])),
-      )
+      return areAll(changed.map((field) => hasValue(held[field], body[field])))
     },
   },
-  after: ({ dispatch, args: [userName, body, changed, navigation] }) => {
+  after: ({ dispatch, args: [userName, { body, changed }] }) => {
     void logEvent(AnalyticsGeneralEventKey.SHIPPING_ADDRESS_UPDATE, { content_type: changed.join(',') })
     showSuccessMessage('Shipping details saved!')
     dispatch(keepSaved(body))
     void dispatch(getBuyerAddress({ userName }))
-    navigation?.goBack()
   },
   result: () => true,
   banner: true,
@@ -193,18 +210,13 @@ const saveAddress = request({
 export const updateShippingAddress =
   (
     { userName, ...change }: Partial<BuyerAddress> & { userName: string },
-    navigation?: Navigation,
-  ): Thunk<Promise<unknown>> =>
-  (dispatch, getState) => {
-    const held = getState().buyerAddress.buyerAddressData
-    const body = {
-      ...recordOf(ADDRESS_FIELDS, (field) => change[field]),
-      phone: phoneToSend(change.phone, held?.phone),
-    }
-    const changed = ADDRESS_FIELDS.filter(
-      (field) => body[field] !== undefined && body[field] !== held?.[field],
-    )
-    return dispatch(saveAddress(userName, body, changed, navigation))
+    navigation?: { goBack(): void },
+    choose: AddressChoice = () => change,
+  ): Thunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const isSaved = await dispatch(saveAddress(userName, saveOf(change), choose))
+    if (isSaved) navigation?.goBack()
+    return isSaved
   }
 export const clearShippingAddress = action('CLEAR_UPDATE_SHIPPING_DETAILS')
 

@@ -10,7 +10,13 @@ import { findCountryByName } from '@/constants/countryFlags'
 import { translate } from '@/i18n/translate'
 import { getCountry, getRegionList } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import type { AddressErrors, AddressField, AddressForm, AddressValues } from './useAddressForm'
+import {
+  NOT_LOADED,
+  type AddressErrors,
+  type AddressField,
+  type AddressForm,
+  type AddressValues,
+} from './useAddressForm'
 
 const required = [
   ['name', 'NameErrorMessage'],
@@ -66,9 +72,7 @@ const FieldError = ({ message }: { message?: string }) =>
   )
 
 export const AddressLoadNotice = ({ form }: { form: AddressForm }) =>
-  form.hasLoadFailed && (
-    <ErrorNotice message="Your saved address could not be loaded." onRetry={form.reload} />
-  )
+  form.hasLoadFailed && <ErrorNotice message={NOT_LOADED} onRetry={form.reload} />
 
 export function CountryPicker({ form }: { form: AddressForm }) {
   const dispatch = useAppDispatch()

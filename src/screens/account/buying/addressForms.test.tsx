@@ -116,6 +116,7 @@ test('a save without anything to save is not sent; what was saved stays when the
   await reply(/GET .*address/, 500)
   await save('Save shipping info', 500)
   expect(sent()).toEqual([])
+  await press('Retry')
   await reply(/GET .*address/, 200, stored)
 
   type('Email (optional)', 'a@b.example')
@@ -170,6 +171,23 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
   read()
   await save('Save address', 200, moved)
   expect(sent()).toEqual([{ ...moved, address2: 'Flat 3' }])
+})
+
+test('a save that follows one whose page was left at once keeps what that has saved', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  type('City', 'Leeds')
+  await press('Save address')
+  screen.unmount()
+  await renderScreen(ShippingInfo, { user: 'ann' })
+  await press('Save shipping info')
+  while (find(/GET .*address/)) await reply(/GET .*address/, 200, stored)
+  const moved = { ...stored, city: 'Leeds' }
+  expect(sent()).toEqual([moved])
+
+  await reply(/PUT/, 200, {})
+  while (find(/GET .*address/)) await reply(/GET .*address/, 200, moved)
+  expect(sent()).toEqual([moved])
 })
 
 test('an address that is refused after its page was left stands there when it is opened again', async () => {

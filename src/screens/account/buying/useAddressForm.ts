@@ -5,21 +5,14 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openAuthPromotionModal } from '@/core/authPromotion'
-import { currentSession } from '@/core/sessionEnd'
+import { NotSent } from '@/core/NotSent'
 import { userMap } from '@/core/userMap'
 import { pressedAt, READING_TIME } from '@/platform/doubleTap'
-import {
-  buyerAddressPath,
-  getBuyerAddress,
-  readBuyerAddress,
-  updateShippingAddress,
-} from '@/state/actions/account'
+import { getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { BuyerAddress } from '@/state/records'
-import { pendingWrite } from '@/state/request'
 import { store } from '@/state/store'
 import { joined } from '@/utils/joined'
 import { recordOf } from '@/utils/record'
@@ -33,6 +26,7 @@ export const POSTAL_FIELDS = [
   'postal_code',
   'country',
 ] as const
+export const NOT_LOADED = 'Your saved address could not be loaded.'
 const CONTACT_FIELDS = ['phone', 'paypal_email'] as const
 
 export type AddressField = (typeof POSTAL_FIELDS | typeof CONTACT_FIELDS)[number]
@@ -79,44 +73,49 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   )
   useReturns(reload)
 
-  const passes = (checked: AddressValues) => {
+  /** Shows the faults, and gives the first one. */
+  const faultIn = (checked: AddressValues) => {
     const errors = check(checked)
+    const fault = Object.values(errors).find(Boolean)
     setFaults(errors)
-    const isRight = Object.keys(errors).length === 0
-    if (!isRight) onRefused?.(errors)
-    return isRight
+    if (fault) onRefused?.(errors)
+    return fault
   }
 
   const [save, isSaving] = useOneAtATime(async () => {
     const readingTime = pressedAt() - toldAt.current
-    if (held && !passes(values)) return
-    const session = currentSession()
-    // The other form may still be saving, and another device may have saved since the page was opened.
-    await pendingWrite(buyerAddressPath(userName ?? ''))
-    const newest = userName && (await readBuyerAddress(userName).catch(() => undefined))
-    if (session !== currentSession()) return
-    if (newest) dispatch(getBuyerAddressFetchSuccess(newest))
-    const { buyerAddressData: known, buyerAddressError } = store.getState().buyerAddress
-    const stored = known ? valuesOf(known) : record
-    const toSave = { ...stored, ...changes }
-    unsaved.set(page, { changes, record: stored })
-    const text = textOf(stored)
-    const isSeen = text === seen && readingTime > READING_TIME
-    if (text && !isSeen && text !== textOf(toSave)) {
-      setSeen(text)
-      toldAt.current = performance.now()
-      onChanged?.()
-      return showErrorMessage(`Your saved address is now ${text}. Please check this page before you save it.`)
-    }
-    if (!passes(toSave)) return
+    if (held && faultIn(values)) return
     if (!userName) return openAuthPromotionModal()
-    // When every load has failed, the held record may be much older than the service's.
-    const unseen = buyerAddressError ? {} : known
-    const address = { ...unseen, ...recordOf(shown, (field) => toSave[field]), ...changes, ...also }
-    // Nothing was typed, and nothing is known.
-    if (Object.keys(address).length === 0) return reload()
-    if (!(await dispatch(updateShippingAddress({ ...address, userName }, onSaved && { goBack: onSaved }))))
-      return
+
+    const addressOf = (shownValues: AddressValues) => ({
+      ...recordOf(shown, (field) => shownValues[field]),
+      ...changes,
+      ...also,
+    })
+    /** Nothing is sent before the buyer has seen what was changed elsewhere. */
+    const choose = (newest: BuyerAddress | undefined) => {
+      if (newest) dispatch(getBuyerAddressFetchSuccess(newest))
+      const known = store.getState().buyerAddress.buyerAddressData
+      const stored = known ? valuesOf(known) : record
+      const toSave = { ...stored, ...changes }
+      unsaved.set(page, { changes, record: stored })
+      const text = textOf(stored)
+      const isSeen = text === seen && readingTime > READING_TIME
+      if (text && !isSeen && text !== textOf(toSave)) {
+        setSeen(text)
+        toldAt.current = performance.now()
+        onChanged?.()
+        throw new NotSent(`Your saved address is now ${text}. Please check this page before you save it.`)
+      }
+      const fault = faultIn(toSave)
+      if (fault) throw new NotSent(fault)
+      const address = { ...newest, ...addressOf(toSave) }
+      if (Object.keys(address).length === 0) throw new NotSent(NOT_LOADED)
+      return address
+    }
+    unsaved.set(page, { changes, record })
+    const back = onSaved && { goBack: onSaved }
+    if (!(await dispatch(updateShippingAddress({ ...addressOf(values), userName }, back, choose)))) return
     unsaved.delete(page)
     forget(changes)
   })
