@@ -1,4 +1,6 @@
+import { use } from 'react'
 import { Pressable } from 'react-native'
+import { BusyContext } from './BusyFields'
 import { CustomCheckBox } from './CustomCheckBox'
 import { Text } from '@/components/primitives/Text'
 
@@ -6,10 +8,12 @@ type CheckBoxRowProps = { label: string; isChecked: boolean; onChange: (isChecke
 
 /** A check box with its label. The whole row takes the tap. */
 export function CheckBoxRow({ label, isChecked, onChange }: CheckBoxRowProps) {
+  const isBusy = use(BusyContext)
   return (
     <Pressable
       role="checkbox"
       aria-checked={isChecked}
+      disabled={isBusy}
       onPress={() => onChange(!isChecked)}
       style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 }}
     >

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { use, useRef, useState } from 'react'
 import {
   Pressable,
   ScrollView,
@@ -14,6 +14,7 @@ import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { scrollIntoSight } from '@/platform/scrollIntoSight'
+import { BusyContext } from './BusyFields'
 
 type DropDownProps<Choice extends { value: string }> = {
   data: readonly Choice[]
@@ -43,6 +44,7 @@ export function DropDown<Choice extends { value: string }>({
   selectedItemStyle,
 }: DropDownProps<Choice>) {
   const colors = useThemeColors()
+  const isBusy = use(BusyContext)
   const [isOpen, setOpen] = useState(false)
   const whole = useRef<View>(null)
   const field = useRef<View>(null)
@@ -66,6 +68,7 @@ export function DropDown<Choice extends { value: string }>({
         role="button"
         aria-label={label && `${label}, ${title}`}
         aria-expanded={isOpen}
+        disabled={isBusy}
         onPress={press}
         style={selectedItemStyle}
       >

@@ -1,4 +1,4 @@
-import type { ComponentType, Ref } from 'react'
+import { use, type ComponentType, type Ref } from 'react'
 import {
   useController,
   type Control,
@@ -11,6 +11,7 @@ import { useTheme } from '@/theme/ThemeProvider'
 import { Pressable } from '@/components/primitives/Pressable'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
+import { BusyContext } from './BusyFields'
 
 type CaptionedInputProps = TextInputProps & {
   ref?: Ref<TextInput>
@@ -32,6 +33,7 @@ export function CaptionedInput({
   ...inputProps
 }: CaptionedInputProps) {
   const { colors, isDark } = useTheme()
+  const isBusy = use(BusyContext)
   // The greys and the red of the light scheme are too dark to read on black.
   const [quiet, alarming] = isDark ? (['textPrimary', 'errorMain'] as const) : (['grey1', 'red'] as const)
 
@@ -54,6 +56,7 @@ export function CaptionedInput({
           autoCapitalize="none"
           placeholderTextColor={isDark ? colors.textSecondary : colors.grey2}
           {...inputProps}
+          readOnly={isBusy || inputProps.readOnly}
           style={
             inputProps.style ?? {
               flex: 1,

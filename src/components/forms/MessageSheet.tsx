@@ -3,19 +3,30 @@ import { Keyboard } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetClosingContext } from '@/components/sheets/SheetClosingContext'
-import { currentOwner } from '@/core/userData'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import { EMPTY_DRAFT, type MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
-import { useDraft } from './useDraft'
+import { useTyped, useWhenTaken } from './useTyped'
 
-/** Messages that are not sent yet, by the texts that they began with. */
-const unsent = userMap<string, MessageDraft>()
+const messages = typedTexts<MessageDraft>()
 
-/** Every opening starts anew with the given texts, unless there is a message that was kept. */
+let newForms = 0
+
+/**
+ * A reply, or any other message whose subject is given, has one form. A new message does not wait for the last one: it
+ * gets a form of its own, unless there is one that could not be sent.
+ */
+function formOf(given: Partial<MessageDraft>) {
+  const name = JSON.stringify(given)
+  if (given.subject !== undefined) return name
+  const isFree = (form: string) => form.startsWith(name) && messages.get(form)?.state !== 'sent'
+  return messages.keys().find(isFree) ?? `${name} ${(newForms += 1)}`
+}
+
+/** Every opening starts with the given texts, unless there is a message that was kept or is on its way. */
 export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => void }
 
 type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' | 'onPressSend'> & {
@@ -30,13 +41,16 @@ type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' |
 }
 
 /** Writes and sends a message to a user. It closes once the service has taken it; a refused one keeps its text. */
-export function MessageSheet({ ref, height, ...form }: MessageSheetProps) {
+export function MessageSheet({ ref, height, ...props }: MessageSheetProps) {
   const sheet = useRef<SheetHandle>(null)
-  const [given, setGiven] = useState<Partial<MessageDraft>>({})
+  const [{ form, given }, setOpened] = useState<{ form: string; given: Partial<MessageDraft> }>({
+    form: '',
+    given: {},
+  })
 
   useImperativeHandle(ref, () => ({
     open: (initial = {}) => {
-      setGiven(initial)
+      setOpened({ form: formOf(initial), given: initial })
       sheet.current?.open()
     },
   }))
@@ -51,48 +65,55 @@ export function MessageSheet({ ref, height, ...form }: MessageSheetProps) {
       hasOwnScrolling
       onClose={() => Keyboard.dismiss()}
     >
-      {/* A sheet first shows what it was given last time, so other texts need another form. */}
-      <MessageForm key={JSON.stringify(given)} {...form} given={given} close={() => sheet.current?.close()} />
+      {/* A sheet first shows what it was given last time, so each form is drawn anew. */}
+      <MessageForm key={form} {...props} form={form} given={given} close={() => sheet.current?.close()} />
     </Sheet>
   )
 }
 
 type MessageFormProps = Omit<MessageSheetProps, 'ref' | 'height'> & {
+  form: string
   given: Partial<MessageDraft>
   close: () => void
 }
 
-function MessageForm({ given, keepsText, close, onCancel, onSending, ...form }: MessageFormProps) {
+function MessageForm({ form, given, keepsText, close, onCancel, onSending, ...props }: MessageFormProps) {
   const dispatch = useAppDispatch()
-  const key = JSON.stringify(given)
   const isShown = useIsShown()
-  const [draft, change] = useDraft(unsent, key, { ...EMPTY_DRAFT, ...given }, keepsText)
+  const { values, change, isSending, send, drop } = useTyped(
+    messages,
+    form,
+    { ...EMPTY_DRAFT, ...given },
+    { isKept: keepsText },
+  )
+  useWhenTaken(messages, form, close)
+  const [isRecipientUnknown, setRecipientUnknown] = useState(false)
 
-  const send = async (draft: MessageDraft) => {
-    onSending?.(draft)
-    const owner = currentOwner()
-    // A sheet that is opened again meanwhile must not invite to send the same message twice.
-    unsent.delete(key)
-    const status = await dispatch(composeMessageToUser(draft))
-    // It is there already when it was typed on meanwhile.
-    if (status !== 204 && owner === currentOwner() && !unsent.has(key)) unsent.set(key, draft)
-    // A slow reply may find the sheet closed, or open for the next message.
-    if (status === 204 && isShown.current) {
-      unsent.delete(key)
-      close()
-    }
-    if (status === 404 && !isShown.current) showErrorMessage(translate('usernameDoesNotExist'))
-    return status
-  }
+  const sendDraft = () =>
+    send(async () => {
+      onSending?.(values)
+      const status = await dispatch(composeMessageToUser(values))
+      setRecipientUnknown(status === 404)
+      if (status === 404 && !isShown.current) showErrorMessage(translate('usernameDoesNotExist'))
+      return status === 204
+    })
 
   const cancel = () => {
-    unsent.delete(key)
+    drop()
     close()
     onCancel?.()
   }
 
   return (
-    <ReplyBottomSheetContent {...form} draft={draft} onChange={change} onDismiss={cancel} onSend={send} />
+    <ReplyBottomSheetContent
+      {...props}
+      draft={values}
+      isRecipientUnknown={isRecipientUnknown}
+      isSending={isSending}
+      onChange={change}
+      onDismiss={cancel}
+      onSend={sendDraft}
+    />
   )
 }
 

@@ -1,25 +1,28 @@
 import { useState } from 'react'
 import { ActivityIndicator, Keyboard, Pressable, View } from 'react-native'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { translate } from '@/i18n/translate'
+import { BusyFields } from './BusyFields'
 import { LabelledField } from './LabelledField'
 import { messageLimits, wrongFields, type MessageDraft, type MessageField } from './messageDraft'
 import { TextField, type TextFieldProps } from './TextField'
 
 export type ReplyBottomSheetContentProps = {
   draft: MessageDraft
+  /** The service knows no such user. */
+  isRecipientUnknown: boolean
+  isSending: boolean
   onChange: (part: Partial<MessageDraft>) => void
   isRecipientFixed?: boolean
   onDismiss: () => void
   /** Every tap on "Send", also with wrong fields. */
   onPressSend?: () => void
-  /** Gets a draft that has passed the check, and gives the status of the service's reply. */
-  onSend: (draft: MessageDraft) => Promise<number | undefined>
+  /** The draft has passed the check. */
+  onSend: () => void
 }
 
 const errorTexts = { recipient: 'FieldRequired', subject: 'SubjectError', body: 'MessageError' } as const
@@ -27,6 +30,8 @@ const errorTexts = { recipient: 'FieldRequired', subject: 'SubjectError', body: 
 /** The form in which a reply or a new message is written. `MessageSheet` is the sheet around it. */
 export function ReplyBottomSheetContent({
   draft,
+  isRecipientUnknown,
+  isSending,
   onChange,
   isRecipientFixed,
   onDismiss,
@@ -35,17 +40,15 @@ export function ReplyBottomSheetContent({
 }: ReplyBottomSheetContentProps) {
   const colors = useThemeColors()
   const [wrong, setWrong] = useState<MessageField[]>([])
-  const [isRecipientUnknown, setRecipientUnknown] = useState(false)
 
-  const [send, isSending] = useOneAtATime(async () => {
+  const send = useFinalPress(() => {
     onPressSend?.()
     const found = wrongFields(draft)
     setWrong(found)
     if (found.length > 0) return
     Keyboard.dismiss()
-    setRecipientUnknown((await onSend(draft)) === 404)
+    onSend()
   })
-  const sendOnce = useFinalPress(() => send())
   // A text that could not be sent stands there again, and is lost with this.
   const dismiss = useFinalPress(onDismiss)
 
@@ -75,10 +78,10 @@ export function ReplyBottomSheetContent({
         <Text variant="F500S16" accessibilityRole="header" textAlign="center" flex={1}>
           {translate('NewMessage')}
         </Text>
-        <BarButton label={translate('Send')} isBusy={isSending} onPress={sendOnce} />
+        <BarButton label={translate('Send')} isBusy={isSending} onPress={send} />
       </View>
       <BottomSheetKeyboardAwareScrollView keyboardShouldPersistTaps="handled" bottomOffset={48}>
-        <View style={{ gap: 16, padding: 16 }}>
+        <BusyFields isBusy={isSending} style={{ gap: 16, padding: 16 }}>
           <Field
             label={translate('To')}
             readOnly={isRecipientFixed}
@@ -88,7 +91,7 @@ export function ReplyBottomSheetContent({
           />
           <Field label={translate('Subject')} limit={messageLimits.subject.max} {...bound('subject')} />
           <Field label={translate('Message')} limit={messageLimits.body.max} multiline {...bound('body')} />
-        </View>
+        </BusyFields>
       </BottomSheetKeyboardAwareScrollView>
     </>
   )

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { use, useEffect, useEffectEvent, useState } from 'react'
 import {
   Pressable,
   View,
@@ -11,6 +11,7 @@ import { Star, StarEmpty, StarHalfFull } from '@/icons'
 import { colors } from '@/theme/colors'
 import { adjustableProps, announce } from '@/components/primitives/accessibilityProps'
 import { CommonImage } from '@/components/images/CommonImage'
+import { BusyContext } from './BusyFields'
 
 export type StarRatingProps = {
   rating?: number
@@ -37,6 +38,7 @@ export type StarRatingProps = {
 /** A row of rating stars, to read or to choose from. */
 export function StarRating(props: StarRatingProps) {
   const { rating, maxStars = 5, starSize = 5, halfStars = true, readOnly = false, selectedStar } = props
+  const isBusy = use(BusyContext)
   const [held, setHeld] = useState(rating)
   const [lastRating, setLastRating] = useState(rating)
   if (rating !== lastRating) {
@@ -53,6 +55,7 @@ export function StarRating(props: StarRatingProps) {
   }, [held])
 
   const press = (star: number, event: GestureResponderEvent) => {
+    if (isBusy) return
     const next = value >= star ? 0 : star
     setHeld(next)
     selectedStar?.(next)
@@ -62,7 +65,7 @@ export function StarRating(props: StarRatingProps) {
 
   const change = (by: 1 | -1) => {
     const next = by > 0 ? Math.min(value + 1, maxStars) : Math.max(value - 1, 1)
-    if (by > 0 ? next <= value : next >= value) return
+    if (isBusy || (by > 0 ? next <= value : next >= value)) return
     setHeld(next)
     selectedStar?.(next)
     announce(spoken(next))

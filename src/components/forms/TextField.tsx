@@ -1,6 +1,7 @@
-import type { ComponentType } from 'react'
+import { use, type ComponentType } from 'react'
 import { TextInput, type TextInputProps } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { BusyContext } from './BusyFields'
 
 export type TextFieldProps = TextInputProps & {
   /** What the field is for; screen readers say it. */
@@ -12,11 +13,13 @@ export type TextFieldProps = TextInputProps & {
 /** The framed text field. For a field of a form controller take `Input`, for an amount `PriceInput`. */
 export function TextField({ label, as: Field = TextInput, style, ...props }: TextFieldProps) {
   const colors = useThemeColors()
+  const isBusy = use(BusyContext)
   return (
     <Field
       aria-label={label}
       placeholderTextColor={colors.textSecondary}
       {...props}
+      readOnly={isBusy || props.readOnly}
       style={[
         {
           minHeight: props.multiline ? 88 : 45,

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import type { Message } from '@/state/records'
-import { answer } from '@/state/testServer'
+import { answer, requests } from '@/state/testServer'
 import { MessageDetails } from './MessageDetails'
 
 jest.mock('@/platform/outside')
@@ -42,9 +42,9 @@ test('a message that was reported as spam can then be taken back, not reported a
 
 test.each([
   [204, ''],
-  [422, 'It is still there. Yes.'],
+  [422, 'It is still there.'],
 ])(
-  'a reply that was typed on while it was sent: after a %i the next opening shows "%s"',
+  'a reply that is opened again while it is sent goes out once; after a %i there is "%s"',
   async (status, text) => {
     const openReply = async () => {
       await open()
@@ -52,13 +52,23 @@ test.each([
       press('Reply')
     }
     const field = () => screen.getByLabelText('Message')
+    const send = () => act(async () => press('Send'))
+    requests.length = 0
     await openReply()
     fireEvent.changeText(field(), 'It is still there.')
-    await act(async () => press('Send'))
-    fireEvent.changeText(field(), 'It is still there. Yes.')
-    await act(() => answer(status, { message: 'No.' }))
+    await send()
     screen.unmount()
+
     await openReply()
-    expect(field().props['value']).toBe(text)
+    expect(field().props).toMatchObject({ value: 'It is still there.', readOnly: true })
+    await send()
+    expect(requests.map(({ call }) => call)).toEqual(['POST /messages'])
+    await act(() => answer(status, { message: 'No.' }))
+    if (status === 204) {
+      expect(screen.queryByLabelText('Message')).toBeNull()
+      press('Actions menu')
+      press('Reply')
+    }
+    expect([field().props['value'], field().props['readOnly']]).toEqual([text, undefined])
   },
 )

@@ -1,0 +1,102 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { endSession } from '@/core/sessionEnd'
+import { typedTexts } from '@/core/typedTexts'
+import { handOverUserData } from '@/core/userData'
+import { useTyped, useWhenTaken } from './useTyped'
+
+jest.mock('@/platform/outside')
+
+const signIn = (sub: string) => act(() => handOverUserData(`.${btoa(JSON.stringify({ sub }))}.`))
+const texts = typedTexts<{ name: string; place: string }>()
+const ann = { name: 'Ann', place: 'Hull' }
+
+function open(record = ann, isKept = false) {
+  const whenTaken = jest.fn()
+  const { result, unmount } = renderHook(() => {
+    useWhenTaken(texts, 'profile', whenTaken)
+    return useTyped(texts, 'profile', record, { isKept })
+  })
+  const form = () => result.current
+  const type = (part: Partial<typeof ann>) => act(() => form().change(part))
+  return { form, type, close: unmount, whenTaken }
+}
+
+/** Sends the form, and gives what ends that. */
+async function send({ form }: ReturnType<typeof open>) {
+  const write = Promise.withResolvers<boolean>()
+  await act(async () => form().send(() => write.promise))
+  return (isTaken: boolean) =>
+    act(async () => {
+      write.resolve(isTaken)
+      await new Promise(setImmediate)
+    })
+}
+
+beforeEach(() => signIn('ann'))
+afterEach(() => signIn(''))
+
+test.each([
+  [true, ann],
+  [false, { name: 'Anna', place: 'Hull' }],
+])(
+  'what is sent shows in every opening, unchanged and once, until it has ended (taken: %s)',
+  async (isTaken, values) => {
+    const first = open()
+    first.type({ name: 'Anna' })
+    const end = await send(first)
+    first.close()
+
+    const second = open()
+    second.type({ name: 'Bob' })
+    const sendAgain = jest.fn()
+    await act(async () => second.form().send(sendAgain))
+    expect(sendAgain).not.toHaveBeenCalled()
+    expect(second.form()).toMatchObject({ isSending: true, values: { name: 'Anna' } })
+
+    await end(isTaken)
+    expect(second.whenTaken).toHaveBeenCalledTimes(isTaken ? 1 : 0)
+    expect(second.form()).toMatchObject({ isSending: false, values })
+    second.type({ place: 'York' })
+    second.close()
+    expect(open().form().values).toEqual(isTaken ? ann : { name: 'Anna', place: 'York' })
+  },
+)
+
+test('what was never sent goes with the last form that shows it, unless it is to be kept', () => {
+  const [one, other] = [open(), open()]
+  one.type({ name: 'Anna' })
+  one.close()
+  expect(other.form().values.name).toBe('Anna')
+  other.close()
+  const kept = open(ann, true)
+  expect(kept.form().hasChanges).toBe(false)
+  kept.type({ name: 'Anna' })
+  kept.close()
+  expect(open().form().values.name).toBe('Anna')
+})
+
+test('a field follows the record until it is typed into; what was refused gives way to a change made since', async () => {
+  const form = open()
+  form.type({ name: 'Anna' })
+  form.type({ place: 'York' })
+  const end = await send(form)
+  await end(false)
+  form.close()
+  // One of the two had got through, or was changed elsewhere.
+  expect(open({ name: 'Ann', place: 'Leeds' }).form().changes).toEqual({ name: 'Anna' })
+})
+
+test('what is being typed when the session ends waits for the same user, and for nobody else', async () => {
+  const form = open()
+  form.type({ name: 'Anna' })
+  await act(endSession)
+  form.close()
+  await signIn('ann')
+  const again = open()
+  expect(again.form().values.name).toBe('Anna')
+
+  const end = await send(again)
+  await signIn('bob')
+  await end(false)
+  expect(again.form().values.name).toBe('Ann')
+})

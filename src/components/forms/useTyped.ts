@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import type { TypedTexts } from '@/core/typedTexts'
+
+type Options = {
+  /** Also keeps what was never sent when the form is closed. */
+  isKept?: boolean
+  /** Until it is, the record of an earlier opening stands in for the given one. */
+  isLoaded?: boolean
+}
+
+/**
+ * The fields of a form. A field shows the record's value until the user changes it; for something new, the record is
+ * the empty form. Write nothing but `changes`, since the other fields may have been changed elsewhere.
+ *
+ * Every opening of a form shows the same. What it has sent can't be changed until that has ended; what was not taken
+ * stands there again, unless its field was changed elsewhere before the form was opened.
+ */
+export function useTyped<Values extends Record<string, unknown>, Made = true>(
+  texts: TypedTexts<Values, Made>,
+  key: string,
+  given: Values,
+  { isKept, isLoaded = true }: Options = {},
+) {
+  const typed = useSyncExternalStore(texts.subscribe, () => texts.get(key))
+  const [earlier] = useState(typed)
+  useEffect(() => texts.open(key), [texts, key])
+
+  const record = (!isLoaded && typed?.record) || given
+  const isOutdated = (name: string) =>
+    typed === earlier && typed?.state === 'kept' && typed.record[name] !== record[name]
+  const changes = Object.fromEntries(
+    Object.entries(typed?.changes ?? {}).filter(
+      ([name, value]) => value !== record[name] && !isOutdated(name),
+    ),
+  ) as Partial<Values>
+
+  const [send] = useOneAtATime((write: () => Promise<Made | false>) =>
+    texts.send(key, changes, record, write),
+  )
+
+  return {
+    record,
+    values: { ...record, ...changes },
+    changes,
+    hasChanges: Object.keys(changes).length > 0,
+    isSending: typed?.state === 'sent',
+    change: (part: Partial<Values>) => {
+      const now = texts.get(key)
+      // The phone may fill in several fields before they are drawn again.
+      const before = now === typed ? changes : now?.changes
+      texts.change(key, { ...before, ...part }, record, isKept)
+    },
+    /** Sends it, unless that is under way. `write` gives false for what the service has not taken. */
+    send,
+    drop: () => texts.drop(key),
+  }
+}
+
+/** Acts when the service has taken what stood under one of these keys, whichever opening of the form has sent it. */
+export function useWhenTaken<Values, Made>(
+  texts: TypedTexts<Values, Made>,
+  keys: string | readonly string[],
+  act: (made: Made) => void,
+) {
+  const tell = useEffectEvent((key: string, made: Made) => {
+    if (keys === key || (typeof keys !== 'string' && keys.includes(key))) act(made)
+  })
+  useEffect(() => texts.onTaken((key, made) => tell(key, made)), [texts])
+}

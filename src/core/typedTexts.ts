@@ -1,0 +1,88 @@
+import { subscribeTo } from '@/platform/subscribeTo'
+import { onSessionEnd } from './sessionEnd'
+import { userData } from './userData'
+
+/** What a user has typed or chosen in one form. */
+export type Typed<Values> = {
+  /**
+   * "typed" goes when the last form that shows it is closed, "kept" waits for the next one. What is "sent" can't be
+   * changed until that has ended: then it is gone or, when the service has not taken it, kept.
+   */
+  state: 'typed' | 'sent' | 'kept'
+  changes: Partial<Values>
+  /** What the form showed beneath it. */
+  record: Values
+}
+
+export type TypedTexts<Values, Made = true> = ReturnType<typeof typedTexts<Values, Made>>
+
+/**
+ * The one place of what is typed into the forms of a kind, each of which has a key. It outlives the forms, and a session
+ * that ends by itself, but neither "Log Out" nor the sign-in of somebody else. `components/forms/useTyped` shows it.
+ */
+export function typedTexts<Values, Made = true>() {
+  const texts = new Map<string, Typed<Values>>()
+  const openForms: string[] = []
+  const listeners = new Set<() => void>()
+  const takenListeners = new Set<(key: string, made: Made) => void>()
+
+  function put(key: string, typed?: Typed<Values>) {
+    if (typed) texts.set(key, typed)
+    else texts.delete(key)
+    listeners.forEach((listener) => listener())
+  }
+
+  userData.push([() => [...texts.keys()].forEach((key) => put(key))])
+  onSessionEnd(() =>
+    texts.forEach((typed, key) => {
+      if (typed.state === 'typed') put(key, { ...typed, state: 'kept' })
+    }),
+  )
+
+  return {
+    subscribe: subscribeTo(listeners),
+    /** Told the key of what the service has taken, and what it has made of it. */
+    onTaken: subscribeTo(takenListeners),
+    keys: () => [...texts.keys()],
+    get: (key: string) => texts.get(key),
+
+    /** Belongs to every form that shows what stands under this key. It gives what to call when the form is closed. */
+    open(key: string) {
+      openForms.push(key)
+      return () => {
+        openForms.splice(openForms.indexOf(key), 1)
+        if (!openForms.includes(key) && texts.get(key)?.state === 'typed') put(key)
+      }
+    },
+
+    isOpen: (key: string) => openForms.includes(key),
+
+    /** What was kept once stays so while it is typed on. */
+    change(key: string, changes: Partial<Values>, record: Values, isKept = false) {
+      const state = isKept ? 'kept' : (texts.get(key)?.state ?? 'typed')
+      if (texts.get(key)?.state !== 'sent') put(key, { state, changes, record })
+    },
+
+    /** Gives up what was typed. What is sent can't be taken back. */
+    drop(key: string) {
+      if (texts.get(key)?.state !== 'sent') put(key)
+    },
+
+    /** Sends what stands in a form, unless it is under way. `write` gives false for what the service has not taken. */
+    async send(key: string, changes: Partial<Values>, record: Values, write: () => Promise<Made | false>) {
+      if (texts.get(key)?.state === 'sent') return
+      const sent: Typed<Values> = { state: 'sent', changes, record }
+      put(key, sent)
+      let made: Made | false = false
+      try {
+        made = await write()
+      } finally {
+        // It is gone when the user has signed out since.
+        if (texts.get(key) === sent) {
+          put(key, made ? undefined : { ...sent, state: 'kept' })
+          if (made) for (const listener of takenListeners) listener(key, made)
+        }
+      }
+    },
+  }
+}
