@@ -24,7 +24,7 @@ import { sendOrderMessage } from '@/state/api/saleMessages'
 import type { Identifier } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { History } from './details/History'
-import { MessageBox, NO_MESSAGE } from './details/MessageBox'
+import { MessageBox } from './details/MessageBox'
 import { OrderCard } from './details/OrderCard'
 import { canSetShipping, canSetStatus, refundReturnLink } from './details/orderRules'
 import { BuyerFeedbackSheet, ShippingSheet, StatusSheet } from './details/OrderSheets'
@@ -78,21 +78,19 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
   })
   useEffect(() => links.onLink((link) => followLink(link)), [])
 
-  const sendBuyerMessage = async (typed: string) => {
+  const sendBuyerMessage = async (message: string) => {
     const id = sale.data?.id
-    const message = typed.trim()
-    void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_MESSAGE, { item_id: id })
-    if (!message) systemDialog.alert(NO_MESSAGE)
-    if (!message || !id) return false
+    if (!id) return false
     const sent = await sendOrderMessage(id, message)
-    // Also after a failure: when only the reply was lost, the user looks for the message there.
-    void history.reload()
     if (sent.end === 'refused') systemDialog.alert('Something went wrong', failureMessage(sent.error))
-    if (sent.end !== 'done') return false
-
-    void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
+    if (sent.end === 'done') void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
+    // When only the reply was lost, the user looks for the message there.
+    else void history.reload()
+    return sent.end === 'done'
+  }
+  const messageSent = () => {
     messageToast.showToast(translate('MessageSent'))
-    return true
+    void history.reload()
   }
 
   return (
@@ -109,7 +107,12 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
             <MessageBox
               saleId={orderId}
               to={order.buyer?.username}
+              isTrimmed
+              onPressSend={() =>
+                void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_MESSAGE, { item_id: order.id })
+              }
               send={sendBuyerMessage}
+              onSent={messageSent}
               testIDs={messageTestIDs}
             />
             <History

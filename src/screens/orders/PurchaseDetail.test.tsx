@@ -92,26 +92,29 @@ test('a purchase with nulls is drawn, and its history stands newest first under 
   )
 })
 
-test('a message that is refused after its page was left stands there again, and so does what is then added', async () => {
+test('a message stands on its page while it is sent, refused or typed on, whenever that is opened', async () => {
   const openOther = async () => {
+    requests.length = 0
     await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))
     await load({ id: 8, status: 'Shipped' })
+  }
+  const leave = async () => {
+    requests.length = 0
+    await act(async () => goBack())
+    await load(paid)
   }
   await open()
   await load(paid)
   await openOther()
   fireEvent.changeText(screen.getByPlaceholderText('Type something...'), 'Is it clean?')
   await act(async () => fireEvent.press(screen.getByText('Send Message')))
-  fireEvent.changeText(screen.getByDisplayValue('Is it clean?'), 'Is it clean? And')
-  await act(async () => goBack())
-  await act(() => answer(422))
-  await load(paid)
-  requests.length = 0
+  const [sent] = requests
+  await leave()
   await openOther()
-  fireEvent.changeText(screen.getByDisplayValue('Is it clean? And'), 'Is it clean? And flat?')
-  await act(async () => goBack())
-  await load(paid)
-  requests.length = 0
+  expect(screen.getByDisplayValue('Is it clean?').props['readOnly']).toBe(true)
+  await act(() => answer(422, { message: 'No.' }, sent))
+  fireEvent.changeText(screen.getByDisplayValue('Is it clean?'), 'Is it clean? And flat?')
+  await leave()
   await openOther()
   screen.getByDisplayValue('Is it clean? And flat?')
 })

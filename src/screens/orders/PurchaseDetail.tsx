@@ -17,7 +17,6 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CheckIcon, ExternalLinkOpenIcon } from '@/icons'
-import { systemDialog } from '@/platform/systemDialog'
 import { getFeedbackDetails } from '@/state/actions/feedback'
 import {
   getUserPurchaseDetail,
@@ -29,7 +28,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, MarketplacePurchase, TimelineEntry } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { History } from './details/History'
-import { MessageBox, NO_MESSAGE } from './details/MessageBox'
+import { MessageBox } from './details/MessageBox'
 import { PurchaseCard } from './details/PurchaseCard'
 import { ReportSheet, SellerFeedbackSheet } from './details/PurchaseSheets'
 import { openWebPage, SaleScrollView, StatusBlock } from './details/SaleParts'
@@ -68,20 +67,19 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
 
   const sendSellerMessage = async (message: string) => {
     const id = sale.data?.id
-    void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_MESSAGE, { item_id: id })
-    if (!message) systemDialog.alert(NO_MESSAGE)
-    if (!message || !id) return false
+    if (!id) return false
     setSending(true)
     const status = await dispatch(sellerMessageCreate({ order_id: id, message }))
     setSending(false)
-    // Also after a failure: when only the reply was lost, the user looks for the message there.
-    void history.reload()
-    if (status !== 201) return false
-
-    void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
+    if (status === 201) void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
+    // When only the reply was lost, the user looks for the message there.
+    else void history.reload()
+    return status === 201
+  }
+  const messageSent = () => {
     showToast(translate('CommentAdded'))
     dispatch(sellerMessageClear())
-    return true
+    void history.reload()
   }
 
   return (
@@ -105,7 +103,15 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
                 onFeedback={() => feedbackSheet.current?.open()}
                 showToast={showToast}
               />
-              <MessageBox saleId={id} to={seller?.username} send={sendSellerMessage}>
+              <MessageBox
+                saleId={id}
+                to={seller?.username}
+                onPressSend={() =>
+                  void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_MESSAGE, { item_id: id })
+                }
+                send={sendSellerMessage}
+                onSent={messageSent}
+              >
                 {silence?.eligible && (
                   <TextButton
                     label={translate('SellerRotResponding?')}

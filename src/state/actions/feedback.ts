@@ -50,11 +50,11 @@ export const getFeedbackDetails = request({
 })
 
 export const addFeedback = request({
-  send: (sale: Sale, body: { rating: FeedbackRating; comment: string }, _onDone: () => void) =>
+  send: (sale: Sale, body: { rating: FeedbackRating; comment: string }, _onDone?: () => void) =>
     post(feedbackPath(sale), body),
   expects: 'any success',
   after: ({ dispatch, args: [, , onDone] }) => {
-    onDone()
+    onDone?.()
     dispatch(postFeedbackDetailsSuccess())
   },
   inDoubt: {

@@ -47,11 +47,11 @@ const readOrder = async (id: Identifier) =>
   (await getAPIRequest<MarketplaceOrder>(address('/marketplace/orders/{id}', { id }))).data
 
 export const addShipping = request({
-  send: ({ id }: { id: Identifier }, body: { shipping: string }, _onDone: () => void) =>
+  send: ({ id }: { id: Identifier }, body: { shipping: string }, _onDone?: () => void) =>
     post(address('/marketplace/orders/{id}', { id }), body),
   expects: 'any success',
   after: ({ dispatch, args: [, , onDone] }) => {
-    onDone()
+    onDone?.()
     dispatch(postShippingSuccess())
   },
   inDoubt: {

@@ -1,16 +1,17 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useState } from 'react'
+import { use, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
+import { BusyContext, BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useDraft } from '@/components/forms/useDraft'
+import { useTyped } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
@@ -18,8 +19,8 @@ import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 
 type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
 
-/** Feedback that the service has not taken yet, by sale. */
-export const unsentFeedback = userMap<Identifier | undefined, FeedbackDraft>()
+/** By sale. */
+export const feedbackTexts = typedTexts<FeedbackDraft>()
 
 const noEntries: FeedbackDraft = { rating: '', comment: '' }
 
@@ -27,33 +28,25 @@ type FeedbackBottomSheetProps = {
   saleId: Identifier | undefined
   /** Also keeps what was never sent from one opening to the next. */
   keepsEntries?: boolean
-  loading?: boolean
   onClose: () => void
-  onSubmit: (rating: FeedbackRating, comment: string) => void
+  /** Resolves to whether the service has taken the feedback. */
+  onSubmit: (rating: FeedbackRating, comment: string) => Promise<boolean>
 }
 
 /** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
-export function FeedbackBottomSheet({
-  saleId,
-  keepsEntries,
-  loading = false,
-  onClose,
-  onSubmit,
-}: FeedbackBottomSheetProps) {
+export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }: FeedbackBottomSheetProps) {
   const colors = useThemeColors()
-  const [draft, change] = useDraft(unsentFeedback, saleId, noEntries, keepsEntries)
-  const [wasFocused, setFocused] = useState(false)
-  const { rating, comment } = draft
-  const submit = useFinalPress(() => {
-    if (!rating) return
-    unsentFeedback.set(saleId, draft)
-    onSubmit(rating, comment)
+  const { values, change, isSending, send } = useTyped(feedbackTexts, String(saleId), noEntries, {
+    isKept: keepsEntries,
   })
+  const [wasFocused, setFocused] = useState(false)
+  const { rating, comment } = values
+  const submit = useFinalPress(() => rating && send(() => onSubmit(rating, comment)))
 
   return (
     <>
       <BottomSheetScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
-        <View style={{ gap: 16, padding: 16 }}>
+        <BusyFields isBusy={isSending} style={{ gap: 16, padding: 16 }}>
           <Heading>{translate('HowSatisfied')}</Heading>
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', gap: 8 }}>
             {ratingKinds.map((kind) => (
@@ -80,18 +73,18 @@ export function FeedbackBottomSheet({
               borderColor: wasFocused ? colors.textSecondary : colors.borderMedium,
             }}
           />
-        </View>
+        </BusyFields>
       </BottomSheetScrollView>
       <Rule />
       <View style={[footerRow, { paddingHorizontal: 16, paddingVertical: 12 }]}>
         <TextButton label={translate('Cancel')} onPress={onClose} />
         <Button
           {...compact}
-          {...disabledWhile(!rating || !comment || loading)}
+          {...disabledWhile(!rating || !comment || isSending)}
           minWidth={160}
           minHeight={46}
           label={translate('SendFeedback')}
-          loading={loading}
+          loading={isSending}
           onPress={submit}
         />
       </View>
@@ -110,10 +103,12 @@ function Choice({
 }) {
   const colors = useThemeColors()
   const { word, ink, ground, plainInk } = useRatingLooks()[kind]
+  const isBusy = use(BusyContext)
   return (
     <Pressable
       role="button"
       {...selectedProps(isChosen)}
+      disabled={isBusy}
       onPress={onPress}
       style={{
         flexDirection: 'row',

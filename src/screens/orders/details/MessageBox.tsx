@@ -1,12 +1,12 @@
-import { useRef, useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { currentOwner } from '@/core/userData'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
+import { systemDialog } from '@/platform/systemDialog'
 import type { Identifier } from '@/state/records'
 import { joined } from '@/utils/joined'
 import { Box, disabledWhile, Heading } from '../parts'
@@ -14,56 +14,47 @@ import { Box, disabledWhile, Heading } from '../parts'
 type MessageBoxProps = {
   saleId: Identifier
   to: string | undefined
-  /** Gets the text as it was typed, and resolves to whether it was sent. */
-  send: (text: string) => Promise<boolean>
+  /** Blanks alone are no message, and those around it are not sent. */
+  isTrimmed?: boolean
+  onPressSend: () => void
+  /** Resolves to whether the service has taken the message. */
+  send: (message: string) => Promise<boolean>
+  /** It has, also when an earlier visit to the page has sent the message. */
+  onSent: () => void
   testIDs?: { input: string; button: string; spinner: string }
   /** Stands below the button. */
   children?: ReactNode
 }
 
-export const NO_MESSAGE = 'Please Add Seller Message'
-
-/** Messages that could not be sent, by sale. Their page may have been left by then. */
-const unsent = userMap<Identifier, string>()
+/** By sale. */
+const messages = typedTexts<{ text: string }>()
 
 /** Writes to the other side of a sale. The text stays until the service has taken it. */
-export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxProps) {
-  const [text, setText] = useState(() => unsent.get(saleId) ?? '')
-  useKeptForSignIn(unsent, saleId, text || undefined)
-  /** What was typed last, also when the page was left since. */
-  const newest = useRef(text)
-  const change = (typed: string) => {
-    newest.current = typed
-    // A refused text that is typed on is kept as it stands.
-    if (unsent.has(saleId)) unsent.set(saleId, typed)
-    setText(typed)
-  }
-  const [submit, isSending] = useOneAtATime(async () => {
-    const owner = currentOwner()
-    // A page that is opened meanwhile must not invite to send it again.
-    unsent.delete(saleId)
-    const isSent = await send(text)
-    if (owner !== currentOwner()) return
-    const typed = newest.current
-    if (!isSent) return unsent.set(saleId, typed || text)
-    // What was typed meanwhile is not sent yet.
-    change(typed.startsWith(text) ? typed.slice(text.length) : typed)
+export function MessageBox({ saleId, to, isTrimmed, send, testIDs, children, ...on }: MessageBoxProps) {
+  const { values, change, isSending, ...form } = useTyped(messages, String(saleId), { text: '' })
+  useWhenTaken(messages, String(saleId), on.onSent)
+  const submit = useFinalPress(() => {
+    on.onPressSend()
+    const message = isTrimmed ? values.text.trim() : values.text
+    if (message) form.send(() => send(message))
+    else systemDialog.alert('Please Add Seller Message')
   })
-  const sendOnce = useFinalPress(() => submit())
   const heading = joined(' ', translate('Send'), to, translate('AMessage'))
 
   return (
     <Box>
       <Heading>{heading}</Heading>
-      <TextField
-        multiline
-        label={heading}
-        placeholder="Type something..."
-        testID={testIDs?.input}
-        value={text}
-        onChangeText={change}
-        style={{ minHeight: 90 }}
-      />
+      <BusyFields isBusy={isSending}>
+        <TextField
+          multiline
+          label={heading}
+          placeholder="Type something..."
+          testID={testIDs?.input}
+          value={values.text}
+          onChangeText={(text) => change({ text })}
+          style={{ minHeight: 90 }}
+        />
+      </BusyFields>
       <Button
         {...compact}
         {...disabledWhile(isSending, 0.6)}
@@ -72,7 +63,7 @@ export function MessageBox({ saleId, to, send, testIDs, children }: MessageBoxPr
         loading={isSending}
         testID={testIDs?.button}
         spinnerTestID={testIDs?.spinner}
-        onPress={sendOnce}
+        onPress={submit}
       />
       {children}
     </Box>

@@ -2,8 +2,9 @@ import { useEffect, useState, type RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { PriceInput } from '@/components/forms/PriceInput'
-import { useDraft } from '@/components/forms/useDraft'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -15,16 +16,16 @@ import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { getCurrencySymbol } from '@/constants/currency'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { addFeedback } from '@/state/actions/feedback'
 import { addShipping, setOrderStatus } from '@/state/actions/orders'
 import { useAppDispatch } from '@/state/hooks'
-import type { FeedbackRating, Identifier, MarketplaceOrder } from '@/state/records'
+import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
 import { hasFailed } from '@/state/write'
 import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
-import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, feedbackTexts } from './FeedbackBottomSheet'
 import { canSetShipping, canSetStatus, REFUND, refundPage, statusChoices } from './orderRules'
 
 // The seller's three writes. Each sheet keeps its entries from one opening to the next.
@@ -40,53 +41,46 @@ type OrderSheetProps = {
 
 export function BuyerFeedbackSheet({ sheet, order: { id }, onDone, onFailed }: OrderSheetProps) {
   const dispatch = useAppDispatch()
-  const sent = () => {
-    unsentFeedback.delete(id)
-    onDone()
-  }
-  const [send, isSending] = useOneAtATime(async (rating: FeedbackRating, comment: string) => {
+  useWhenTaken(feedbackTexts, String(id), onDone)
+  const send = async (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
-    if (!id) return
-    const end = await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }, sent))
+    if (!id) return false
+    const end = await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }))
     if (hasFailed(end)) onFailed()
-  })
+    return end === 'done'
+  }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>
-      <FeedbackBottomSheet
-        saleId={id}
-        keepsEntries
-        loading={isSending}
-        onClose={() => sheet.current?.close()}
-        onSubmit={send}
-      />
+      <FeedbackBottomSheet saleId={id} keepsEntries onClose={() => sheet.current?.close()} onSubmit={send} />
     </Sheet>
   )
 }
 
-/** Shipping prices that the service has not taken yet, by order. */
-const unsentShipping = userMap<Identifier | undefined, { price: string }>()
+/** By order. */
+const shippingTexts = typedTexts<{ price: string }>()
+
+const useShippingForm = ({ id }: MarketplaceOrder) => useTyped(shippingTexts, String(id), { price: '' })
 
 export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   const { id } = order
-  const [{ price }, change] = useDraft(unsentShipping, id, { price: '' })
-  const currency = order.shipping?.currency
-  const label = translate('ShippingPrice') + (currency ? ` (${getCurrencySymbol(currency)})` : '')
+  // The price that was typed stays for as long as the page.
+  const { values, isSending, send } = useShippingForm(order)
+  useWhenTaken(shippingTexts, String(id), onDone)
 
-  const [apply, isSending] = useOneAtATime(async () => {
+  const apply = () => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_SET_SHIPPING, { item_id: id })
-    const shipping = readAmount(price)
+    const shipping = readAmount(values.price)
     if (shipping === undefined) return showErrorMessage('Please enter a valid price, such as 12.50.')
     if (!id) return
-    unsentShipping.set(id, { price })
-    const sent = () => {
-      unsentShipping.delete(id)
-      onDone()
-    }
-    const written = dispatch(addShipping({ id }, { shipping }, sent))
-    void logEvent(AnalyticsGeneralEventKey.ORDER_SHIPPING_FEE_SET, { item_id: id })
-    if (hasFailed(await written)) onFailed()
-  })
+    send(async () => {
+      const written = dispatch(addShipping({ id }, { shipping }))
+      void logEvent(AnalyticsGeneralEventKey.ORDER_SHIPPING_FEE_SET, { item_id: id })
+      const end = await written
+      if (hasFailed(end)) onFailed()
+      return end === 'done'
+    })
+  }
   useClosingWhen(!canSetShipping(order), sheet)
 
   return (
@@ -94,32 +88,29 @@ export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProp
       ref={sheet}
       isFull
       title={translate('SetShipping')}
-      footer={<ApplyButton isReady={price !== ''} isSending={isSending} onPress={apply} />}
+      footer={<ApplyButton isReady={values.price !== ''} isSending={isSending} onPress={apply} />}
     >
-      <View style={{ gap: 8, padding: 16, paddingBottom: 100 }}>
-        <Text variant="F700S16">{label}</Text>
-        <PriceField label={label} initial={price} onChange={(typed) => change({ price: typed })} />
-      </View>
+      <ShippingPrice order={order} />
     </Sheet>
   )
 }
 
-/** Holds its text itself: the page's state reaches a sheet a moment late, which would make the cursor jump. */
-function PriceField({
-  label,
-  initial,
-  onChange,
-}: {
-  label: string
-  initial: string
-  onChange: (text: string) => void
-}) {
-  const [text, setText] = useState(initial)
-  const change = (typed: string) => {
-    setText(typed)
-    onChange(typed)
-  }
-  return <PriceInput as={SheetTextInput} label={label} maxLength={250} value={text} onChangeText={change} />
+function ShippingPrice({ order }: { order: MarketplaceOrder }) {
+  const { values, change, isSending } = useShippingForm(order)
+  const currency = order.shipping?.currency
+  const label = translate('ShippingPrice') + (currency ? ` (${getCurrencySymbol(currency)})` : '')
+  return (
+    <BusyFields isBusy={isSending} style={{ gap: 8, padding: 16, paddingBottom: 100 }}>
+      <Text variant="F700S16">{label}</Text>
+      <PriceInput
+        as={SheetTextInput}
+        label={label}
+        maxLength={250}
+        value={values.price}
+        onChangeText={(price) => change({ price })}
+      />
+    </BusyFields>
+  )
 }
 
 export function StatusSheet({

@@ -1,6 +1,7 @@
 import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -12,7 +13,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { hasFailed } from '@/state/write'
 import { TextButton } from '../parts'
-import { FeedbackBottomSheet, unsentFeedback } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, feedbackTexts } from './FeedbackBottomSheet'
 import { useSubmitFeedback } from './useSubmitFeedback'
 
 type PurchaseSheetProps = {
@@ -24,20 +25,18 @@ type PurchaseSheetProps = {
 
 /** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
 export function SellerFeedbackSheet({ sheet, id, onEnd }: PurchaseSheetProps) {
-  const close = () => sheet.current?.close()
-  const sent = () => {
-    unsentFeedback.delete(id)
-    close()
+  const submit = useSubmitFeedback(id, onEnd)
+  useWhenTaken(feedbackTexts, String(id), () => {
+    sheet.current?.close()
     onEnd()
-  }
-  const { submit, loading } = useSubmitFeedback(id, sent, onEnd)
+  })
   const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
-    submit(rating, comment)
+    return submit(rating, comment)
   }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('SellerFeedback')}>
-      <FeedbackBottomSheet saleId={id} loading={loading} onClose={close} onSubmit={send} />
+      <FeedbackBottomSheet saleId={id} onClose={() => sheet.current?.close()} onSubmit={send} />
     </Sheet>
   )
 }
