@@ -1,15 +1,15 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
-import { sessionMap } from '@/core/sessionMap'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { postReleaseReview, postReleaseReviewReply } from '@/state/api/releaseRequests'
 import type { Review } from '@/state/records'
@@ -31,28 +31,11 @@ const places = {
   all: { height: '100%', keepsDraft: false, endsError: isLongEnough },
 } as const
 
-type Sending = ReturnType<typeof postReleaseReview>
+type Posted = { review: Review; repliedTo?: number }
 
-/** Texts that are being sent, or could not be. The sheet may have closed, and the page may have been left. */
-const unsent = userMap<string, string>()
-/** Those that are under way: a page that is opened meanwhile waits for them, and sends none again. */
-const underWay = sessionMap<string, Sending>()
-
-function post(target: string, comment: string, send: () => Sending) {
-  unsent.set(target, comment)
-  const sending = send().then((sent) => {
-    if (sent.end === 'done' && unsent.get(target) === comment) unsent.delete(target)
-    if (underWay.get(target) !== sending) return sent
-    underWay.delete(target)
-    if (sent.end === 'refused') showFailure(sent.error)
-    return sent
-  })
-  underWay.set(target, sending)
-  return sending
-}
-
-/** What is known of one text: what was typed since the page was opened, and how it stands with it. */
-type Entry = { text?: string; isFaulty?: boolean; isSaving?: boolean }
+/** By the release or the review that they are about. */
+const comments = typedTexts<{ comment: string; isFaulty: boolean }, Posted>()
+const EMPTY = { comment: '', isFaulty: false }
 
 export type ReviewSheetHandle = {
   /** For a reply to that review, or else for a new review. Offers sign-in while nobody is signed in. */
@@ -74,38 +57,20 @@ type ReviewSheetProps = {
 
 /** The sheet in which a review or a reply is written. A refused text stays in it. */
 export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted }: ReviewSheetProps) {
-  const { height, keepsDraft, endsError } = places[place]
   const sheet = useRef<SheetHandle>(null)
   const [replyTo, setReplyTo] = useState<Review>()
   const targetOf = (review?: Review) => (review ? `review ${review.vellomiId}` : `release ${releaseId}`)
-  const target = targetOf(replyTo)
-  // Each review and each reply has a text of its own, since one may be written while another is being sent.
-  const [entries, setEntries] = useState<Record<string, Entry | undefined>>({})
-  const entry = entries[target]
-  const change = (its: string, part: Entry) =>
-    setEntries((now) => ({ ...now, [its]: { ...now[its], ...part } }))
-  const openTarget = useRef<string>(undefined)
+  // One may be written while another is being sent.
+  const [targets, setTargets] = useState([targetOf()])
   // The sheet grows for the keyboard, which would cover a lower one.
   const [isTyping, setTyping] = useState(false)
-
-  const follow = async (sending: Sending, answered?: Review) => {
-    const its = targetOf(answered)
-    change(its, { isSaving: true })
-    const sent = await sending
-    change(its, { isSaving: false })
-    if (sent.end !== 'done') return
-    change(its, { text: undefined })
-    if (openTarget.current === its) sheet.current?.close()
-    onPosted(sent.review, answered?.vellomiId)
-  }
+  useWhenTaken(comments, targets, ({ review, repliedTo }) => onPosted(review, repliedTo))
 
   useImperativeHandle(ref, () => ({
     open: (review) =>
       actOrOfferSignIn(() => {
         setReplyTo(review)
-        openTarget.current = targetOf(review)
-        const sending = underWay.get(targetOf(review))
-        if (sending && !entries[targetOf(review)]?.isSaving) void follow(sending, review)
+        setTargets([...targets, targetOf(review)])
         sheet.current?.open()
       }),
   }))
@@ -113,26 +78,17 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const closed = () => {
     Keyboard.dismiss()
     setTyping(false)
-    openTarget.current = undefined
-    if (!keepsDraft) change(target, { text: undefined, isFaulty: false })
   }
 
-  const send = (comment: string) => {
+  const post = async (comment: string): Promise<Posted | false> => {
     const of = masterId
       ? { type: 'master' as const, id: masterId }
       : { type: 'release' as const, id: releaseId ?? 0 }
-    return replyTo
+    const sent = await (replyTo
       ? postReleaseReviewReply({ comment, reviewId: replyTo.vellomiId, of })
-      : postReleaseReview({ comment, releaseID: releaseId ?? 0 })
-  }
-
-  const save = (comment: string) => {
-    if (underWay.has(target)) return
-    if (!isLongEnough(comment)) return change(target, { isFaulty: true })
-    void follow(
-      post(target, comment, () => send(comment)),
-      replyTo,
-    )
+      : postReleaseReview({ comment, releaseID: releaseId ?? 0 }))
+    if (sent.end === 'refused') showFailure(sent.error)
+    return sent.end === 'done' && { review: sent.review, repliedTo: replyTo?.vellomiId }
   }
 
   const name = replyTo?.reviewer?.username
@@ -141,25 +97,18 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
       ref={sheet}
       title={translate('RateReview')}
       isFull
-      height={isTyping ? '100%' : height}
+      height={isTyping ? '100%' : places[place].height}
       hasOwnHeader
       hasOwnScrolling
       onClose={closed}
     >
       <ReviewForm
-        key={target}
-        target={target}
-        draft={entry?.text ?? unsent.get(target) ?? ''}
-        hasError={!!entry?.isFaulty}
-        isSaving={!!entry?.isSaving}
+        key={targetOf(replyTo)}
+        target={targetOf(replyTo)}
+        place={place}
         onFocus={() => setTyping(true)}
-        onChange={(text) => {
-          // A refused text that is typed on is kept as it stands.
-          if (unsent.has(target)) unsent.set(target, text)
-          change(target, endsError(text) ? { text, isFaulty: false } : { text })
-        }}
-        onCancel={() => sheet.current?.close()}
-        onSave={save}
+        close={() => sheet.current?.close()}
+        post={post}
       >
         <Text role="heading" variant="F500S16">
           {name ? `Reply to ${name}’s comment` : 'Rating'}
@@ -178,40 +127,31 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
 type ReviewFormProps = {
   /** Names the text. */
   target: string
-  draft: string
-  hasError: boolean
-  isSaving: boolean
+  place: ReviewPlace
   onFocus: () => void
-  onChange: (text: string) => void
-  onCancel: () => void
-  onSave: (text: string) => void
+  close: () => void
+  post: (comment: string) => Promise<Posted | false>
   children: ReactNode
 }
 
-function ReviewForm({
-  target,
-  draft,
-  hasError,
-  isSaving,
-  onFocus,
-  onChange,
-  onCancel,
-  onSave,
-  children,
-}: ReviewFormProps) {
+function ReviewForm({ target, place, onFocus, close, post, children }: ReviewFormProps) {
   const colors = useThemeColors()
-  // A sheet is drawn a moment after its screen, which is too late for the text of a field.
-  const [comment, setComment] = useState(draft)
-  useKeptForSignIn(unsent, target, comment || undefined)
-  const save = useFinalPress(() => onSave(comment))
+  const { keepsDraft, endsError } = places[place]
+  const { values, change, isSending, send } = useTyped(comments, target, EMPTY, { isKept: keepsDraft })
+  const { comment, isFaulty } = values
+  useWhenTaken(comments, target, close)
+  const save = useFinalPress(() => {
+    if (isLongEnough(comment)) send(() => post(comment))
+    else change({ isFaulty: true })
+  })
   return (
     <>
       <View style={[row, { paddingHorizontal: 4, borderBottomWidth: 1, borderColor: colors.borderLight }]}>
-        <HeaderButton label={translate('Cancel')} onPress={onCancel} />
+        <HeaderButton label={translate('Cancel')} onPress={close} />
         <Text role="heading" variant="F500S18" textAlign="center" flex={1}>
           {translate('RateReview')}
         </Text>
-        <HeaderButton label={translate('Save')} isBusy={isSaving} onPress={save} />
+        <HeaderButton label={translate('Save')} isBusy={isSending} onPress={save} />
       </View>
       <BottomSheetKeyboardAwareScrollView
         bounces={false}
@@ -220,25 +160,23 @@ function ReviewForm({
       >
         <View style={{ gap: 12, padding: 16 }}>
           {children}
-          <TextField
-            label={translate('Review')}
-            multiline
-            readOnly={isSaving}
-            value={comment}
-            aria-invalid={hasError}
-            onFocus={onFocus}
-            onChangeText={(text) => {
-              setComment(text)
-              onChange(text)
-            }}
-            style={{
-              height: 150,
-              lineHeight: 20,
-              borderRadius: 8,
-              borderColor: hasError ? colors.red : colors.black,
-            }}
-          />
-          {hasError && (
+          <BusyFields isBusy={isSending}>
+            <TextField
+              label={translate('Review')}
+              multiline
+              value={comment}
+              aria-invalid={isFaulty}
+              onFocus={onFocus}
+              onChangeText={(text) => change({ comment: text, isFaulty: isFaulty && !endsError(text) })}
+              style={{
+                height: 150,
+                lineHeight: 20,
+                borderRadius: 8,
+                borderColor: isFaulty ? colors.red : colors.black,
+              }}
+            />
+          </BusyFields>
+          {isFaulty && (
             <Text role="alert" variant="F400S12" color="errorMain">
               {TOO_SHORT}
             </Text>
