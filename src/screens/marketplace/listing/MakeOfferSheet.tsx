@@ -2,24 +2,27 @@ import dayjs from 'dayjs'
 import { useState, type RefObject } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
-import { useDraft } from '@/components/forms/useDraft'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
 import { currentSession } from '@/core/sessionEnd'
-import { currentOwner } from '@/core/userData'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
+import { getOfferMade } from '@/state/actions/offers'
 import { offerAPIHandler } from '@/state/api/offerRequests'
+import { useAppDispatch } from '@/state/hooks'
 import type { Listing } from '@/state/records'
 import { showFailure } from '@/state/request'
 import { readOffer } from './listingTexts'
@@ -29,13 +32,14 @@ const OFFER_DAYS = 5
 
 type Draft = { price: string; note: string }
 
-/** Offers that could not be made, by listing. */
-const unsentOffers = userMap<number, Draft>()
+/** By listing. */
+const offerTexts = typedTexts<Draft, Pick<Draft, 'note'>>()
+const EMPTY: Draft = { price: '', note: '' }
 
 type MakeOfferSheetProps = {
   ref: RefObject<SheetHandle | null>
   listing: Listing
-  /** The service has taken the offer. */
+  /** The service has taken the offer, also when an earlier visit to the page has made it. */
   onOffered: (note: string) => void
   /** The listing may have been sold or changed meanwhile. */
   onRefused: () => void
@@ -43,63 +47,65 @@ type MakeOfferSheetProps = {
 
 /** Proposes a lower price. It closes once the offer is made; one that could not be made keeps its texts. */
 export function MakeOfferSheet({ ref, listing, onOffered, onRefused }: MakeOfferSheetProps) {
+  const dispatch = useAppDispatch()
   const close = () => ref.current?.close()
-
-  const [submit, isSubmitting] = useOneAtATime(async (draft: Draft) => {
-    const { price, note } = draft
-    const offer = readOffer(price, listing.price?.value)
-    if ('refusal' in offer) return systemDialog.alert(offer.refusal)
-    Keyboard.dismiss()
-    const session = currentSession()
-    const owner = currentOwner()
-    const sent = await offerAPIHandler({
-      id: listing.id,
-      offer_price: offer.amount,
-      note_to_seller: note,
-    })
-    const isMade = sent.end === 'done' && (!sent.reply || sent.reply.status === 201)
-    // Not before the answer: a form that is opened meanwhile would invite to make the same offer again.
-    if (isMade) unsentOffers.delete(listing.id)
-    else if (owner === currentOwner()) unsentOffers.set(listing.id, draft)
-    if (sent.end === 'unclear' || session !== currentSession()) return
-    if (sent.end === 'refused') {
-      showFailure(sent.error)
-      return onRefused()
-    }
-    if (!isMade) return showErrorMessage()
+  useWhenTaken(offerTexts, String(listing.id), ({ note }) => {
     close()
     onOffered(note)
   })
 
+  const submit = async (offer_price: number, note: string) => {
+    const session = currentSession()
+    const sent = await offerAPIHandler({ id: listing.id, offer_price, note_to_seller: note })
+    if (sent.end === 'unclear' || session !== currentSession()) return false
+    if (sent.end === 'refused') {
+      showFailure(sent.error)
+      onRefused()
+      return false
+    }
+    if (sent.reply && sent.reply.status !== 201) {
+      showErrorMessage()
+      return false
+    }
+    void dispatch(getOfferMade({ status: 'Pending', inBackground: true }))
+    void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_MAKE_OFFER, { item_id: listing.id })
+    return { note }
+  }
+
   return (
     <Sheet ref={ref} title="Make an offer" isFull hasOwnScrolling staysOnDrag>
-      <OfferForm listing={listing} isSubmitting={isSubmitting} onSubmit={submit} onCancel={close} />
+      <OfferForm listing={listing} onSubmit={submit} onCancel={close} />
     </Sheet>
   )
 }
 
 type OfferFormProps = {
   listing: Listing
-  isSubmitting: boolean
-  onSubmit: (draft: Draft) => void
+  /** Gives the note of an offer that was made. */
+  onSubmit: (price: number, note: string) => Promise<Pick<Draft, 'note'> | false>
   onCancel: () => void
 }
 
-function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps) {
+function OfferForm({ listing, onSubmit, onCancel }: OfferFormProps) {
   const colors = useThemeColors()
-  const [draft, change] = useDraft(unsentOffers, listing.id, { price: '', note: '' })
-  const submit = useFinalPress(() => onSubmit(draft), listing.price)
+  const { values, change, isSending, send } = useTyped(offerTexts, String(listing.id), EMPTY)
+  const submit = useFinalPress(() => {
+    const offer = readOffer(values.price, listing.price?.value)
+    if ('refusal' in offer) return systemDialog.alert(offer.refusal)
+    Keyboard.dismiss()
+    send(() => onSubmit(offer.amount, values.note))
+  }, listing.price)
   const [expiry] = useState(() => dayjs().add(OFFER_DAYS, 'day').format('MMM DD, YYYY'))
   return (
     <>
       <BottomSheetKeyboardAwareScrollView keyboardShouldPersistTaps="handled" bottomOffset={48}>
-        <View style={{ gap: 20, padding: 16 }}>
+        <BusyFields isBusy={isSending} style={{ gap: 20, padding: 16 }}>
           <OfferedCopy listing={listing} />
           <LabelledField label="Offer price" note={listing.price?.currency && `(${listing.price.currency})`}>
             <PriceInput
               as={SheetTextInput}
               label="Offer price"
-              value={draft.price}
+              value={values.price}
               onChangeText={(price) => change({ price })}
             />
             <Text variant="textSecondarySmall">{translate('MakeOfferDescription')}</Text>
@@ -109,7 +115,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
               as={SheetTextInput}
               label="Note for the seller"
               multiline
-              value={draft.note}
+              value={values.note}
               onChangeText={(note) => change({ note })}
             />
           </LabelledField>
@@ -127,7 +133,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
               </View>
             ))}
           </LabelledField>
-        </View>
+        </BusyFields>
       </BottomSheetKeyboardAwareScrollView>
       <View
         style={{
@@ -149,7 +155,7 @@ function OfferForm({ listing, isSubmitting, onSubmit, onCancel }: OfferFormProps
             {translate('Cancel')}
           </Text>
         </Pressable>
-        <Button label="Submit offer" loading={isSubmitting} marginVertical="zero" onPress={submit} />
+        <Button label="Submit offer" loading={isSending} marginVertical="zero" onPress={submit} />
       </View>
     </>
   )

@@ -19,13 +19,9 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ShareSheet } from '@/components/sheets/ShareSheet'
 import { ROUTES } from '@/constants/routes'
-import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
-import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { ShareIcon } from '@/icons'
-import { getOfferMade } from '@/state/actions/offers'
 import { getServiceRecord } from '@/state/api/releaseRequests'
-import { useAppDispatch } from '@/state/hooks'
 import type { Release } from '@/state/records'
 import { BuyingBlock } from './BuyingBlock'
 import { SoldOutDialog } from './listingDialogs'
@@ -47,7 +43,6 @@ function releaseIdOf({ item, release_id }: RouteParams['RELEASE_MARKETPLACE_LIST
 /** The page of one copy for sale. */
 export function ReleaseMarketplaceListing() {
   const params = useRouteParams(ROUTES.RELEASE_MARKETPLACE_LISTING)
-  const dispatch = useAppDispatch()
   const loaded = useListing(params.item.id)
   const listing = loaded.data
   const releaseId = releaseIdOf(params) ?? listing?.release.id
@@ -64,8 +59,6 @@ export function ReleaseMarketplaceListing() {
   const hideNoteBanner = useDelayedCall(() => setNoteSent(false), BANNER_TIME)
 
   const offered = (note: string) => {
-    void dispatch(getOfferMade({ status: 'Pending', inBackground: true }))
-    void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_MAKE_OFFER, { item_id: listing?.id })
     loaded.change((held) => ({ ...held, offer_submitted: true }))
     void loaded.reload()
     showToast(translate('OfferSubmitted'))
