@@ -13,6 +13,8 @@ const shown = (label: string) => screen.getByLabelText(label).props['value']
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const update = () => act(async () => fireEvent.press(screen.getByRole('button', { name: /^Update profile/ })))
 
+beforeEach(() => void (requests.length = 0))
+
 test('a field follows what was changed elsewhere until it is typed into, and only what was typed is sent', async () => {
   await renderScreen(EditProfile, { user: 'ann', prepare: () => store.dispatch(updateUserProfile(held)) })
   type('Location', 'Leeds')

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { CaptionedInput } from '@/components/forms/Input'
-import { useKeptRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -15,7 +15,7 @@ import { URLs } from '@/constants/URLs'
 import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { CameraIcon } from '@/icons'
 import { updateUser, updateUserProfile } from '@/state/actions/account'
@@ -58,8 +58,8 @@ export function EditProfile() {
   )
 }
 
-/** By user name. A save can fail after the page was left, and the next opening still has what was typed. */
-const unsaved = userMap<string, Unsaved<Record<Field, string>>>()
+/** By user name. */
+const profileTexts = typedTexts<Record<Field, string>>()
 
 const heldProfile = () => store.getState().userProfileReducer.getUserProfileSuccess
 
@@ -67,29 +67,29 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const { record, values, changes, hasChanges, change } = useKeptRecordForm(
-    unsaved,
+  const { values, changes, hasChanges, isSending, change, send } = useTyped(
+    profileTexts,
     userName,
     recordOf(keysOf(fields), (name) => profile[name] ?? ''),
   )
+  useWhenTaken(profileTexts, userName, close)
   const [isRefused, setRefused] = useState(false)
   const linkFault = isRefused && !isLink(values.home_page) ? LINK_FAULT : undefined
 
-  const [submit, isSaving] = useOneAtATime(async () => {
+  const submit = () => {
     setRefused(!isLink(values.home_page))
     if (!isLink(values.home_page)) return
     void logEvent(AnalyticsGeneralEventKey.EDIT_ACCOUNT)
+    if (!hasChanges) return close()
     const texts: Partial<Record<Field, string>> =
       'home_page' in changes ? { ...changes, home_page: values.home_page.trim() } : changes
-    if (hasChanges) {
-      const requestData = { userName, ...texts }
-      unsaved.set(userName, { changes, record })
-      if ((await dispatch(updateUser({ userName, requestData }))) !== 200) return
-      unsaved.delete(userName)
+    const requestData = { userName, ...texts }
+    send(async () => {
+      if ((await dispatch(updateUser({ userName, requestData }))) !== 200) return false
       dispatch(updateUserProfile({ ...heldProfile(), ...texts }))
-    }
-    close()
-  })
+      return true
+    })
+  }
 
   const box = {
     flex: 1,
@@ -105,22 +105,24 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   return (
     <FormContent>
       <Photo address={profile.avatar_url} />
-      {keysOf(fields).map((name) => (
-        <CaptionedInput
-          key={name}
-          {...fields[name]}
-          value={values[name]}
-          onChangeText={(text) => change({ [name]: text })}
-          error={name === 'home_page' ? linkFault : undefined}
-          containerWrapper={{ marginBottom: 0 }}
-          style={[box, fields[name].multiline ? { minHeight: 120, maxHeight: 300 } : { minHeight: 45 }]}
-        />
-      ))}
+      <BusyFields isBusy={isSending} style={{ gap: 16 }}>
+        {keysOf(fields).map((name) => (
+          <CaptionedInput
+            key={name}
+            {...fields[name]}
+            value={values[name]}
+            onChangeText={(text) => change({ [name]: text })}
+            error={name === 'home_page' ? linkFault : undefined}
+            containerWrapper={{ marginBottom: 0 }}
+            style={[box, fields[name].multiline ? { minHeight: 120, maxHeight: 300 } : { minHeight: 45 }]}
+          />
+        ))}
+      </BusyFields>
       <SettingBar
         text={translate('Updateprofile')}
         label="Update profile, button"
-        isBusy={isSaving}
-        onPress={() => submit()}
+        isBusy={isSending}
+        onPress={submit}
       />
     </FormContent>
   )
