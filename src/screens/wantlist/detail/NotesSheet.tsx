@@ -1,106 +1,95 @@
-import { useEffect, useEffectEvent, useRef, type RefObject } from 'react'
+import type { RefObject } from 'react'
 import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useKeptRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 
 const LIMIT = 255
 
-type Note = { text: string }
+/** By release. */
+const noteTexts = typedTexts<{ text: string }>()
 
-/** By release. A refusal may come after the sheet was closed, so the next opening still has the text. */
-const refused = userMap<number, Unsaved<Note>>()
-
-type NotesSheetProps = {
-  ref: RefObject<SheetHandle | null>
+type NoteProps = {
   releaseId: number
   /** The saved note. */
   note: string
   inset: number
+}
+
+type NotesSheetProps = NoteProps & {
+  ref: RefObject<SheetHandle | null>
   /** False when the note was not saved; the sheet then stays, with what was typed. */
   onSave: (text: string) => Promise<boolean>
 }
 
 /** Adds, edits and clears the note of a wanted release. */
-export function NotesSheet({ ref, releaseId, note, inset, onSave }: NotesSheetProps) {
-  const shown = useRef(note)
-  const [save, isSaving] = useOneAtATime(async (text: string) => {
-    if (text !== note) {
-      refused.set(releaseId, { changes: { text }, record: { text: note } })
-      if (!(await onSave(text))) return
-    }
-    refused.delete(releaseId)
-    ref.current?.close()
-  })
-  const clear = useFinalPress(() => save(''), note)
-
-  const title = translate(note ? 'EditNote' : 'AddNotes')
-  const button = {
-    disable: isSaving,
-    marginVertical: 'zero',
-    paddingHorizontal: 'l',
-    borderRadius: 4,
-  } as const
-  const footer = (
-    <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: inset }}>
-      <Button {...button} variant="outline" label={translate('Clear')} onPress={clear} />
-      <Button {...button} label={translate('Save')} loading={isSaving} onPress={() => save(shown.current)} />
-    </View>
-  )
-
+export function NotesSheet({ ref, onSave, ...props }: NotesSheetProps) {
+  const { releaseId, note } = props
+  const close = () => ref.current?.close()
+  useWhenTaken(noteTexts, String(releaseId), close)
   return (
-    <Sheet ref={ref} title={title} isFull height="67%" footer={footer} onClose={() => Keyboard.dismiss()}>
-      <NoteField
-        releaseId={releaseId}
-        note={note}
-        inset={inset}
-        readOnly={isSaving}
-        onShow={(text) => {
-          shown.current = text
-        }}
-      />
+    <Sheet
+      ref={ref}
+      title={translate(note ? 'EditNote' : 'AddNotes')}
+      isFull
+      height="67%"
+      footer={<NoteButtons {...props} onSave={onSave} close={close} />}
+      onClose={() => Keyboard.dismiss()}
+    >
+      <NoteField {...props} />
     </Sheet>
   )
 }
 
-type NoteFieldProps = {
-  releaseId: number
-  note: string
-  inset: number
-  readOnly: boolean
-  /** Told the text that stands in the field. */
-  onShow: (text: string) => void
+const useNote = ({ releaseId, note }: NoteProps) => useTyped(noteTexts, String(releaseId), { text: note })
+
+function NoteButtons({
+  onSave,
+  close,
+  ...props
+}: NoteProps & Pick<NotesSheetProps, 'onSave'> & { close: () => void }) {
+  const { note, inset } = props
+  const { values, isSending, send } = useNote(props)
+  const save = (text: string) => (text === note ? close() : send(() => onSave(text)))
+  const clear = useFinalPress(() => save(''), note)
+  const button = {
+    disable: isSending,
+    marginVertical: 'zero',
+    paddingHorizontal: 'l',
+    borderRadius: 4,
+  } as const
+  return (
+    <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: inset }}>
+      <Button {...button} variant="outline" label={translate('Clear')} onPress={clear} />
+      <Button {...button} label={translate('Save')} loading={isSending} onPress={() => save(values.text)} />
+    </View>
+  )
 }
 
-/**
- * It holds its own text. What a sheet is given from outside reaches it a moment late, and a field that gets its text
- * back late puts the cursor at the end.
- */
-function NoteField({ releaseId, note, inset, readOnly, onShow }: NoteFieldProps) {
+function NoteField(props: NoteProps) {
   const colors = useThemeColors()
-  const { values, change } = useKeptRecordForm<number, Note>(refused, releaseId, { text: note })
-  const { text } = values
-  const tell = useEffectEvent(onShow)
-  useEffect(() => tell(text), [text])
+  const { values, isSending, change } = useNote(props)
   return (
-    <View style={{ gap: 8, paddingVertical: 16, paddingHorizontal: inset || 16 }}>
+    <BusyFields
+      isBusy={isSending}
+      style={{ gap: 8, paddingVertical: 16, paddingHorizontal: props.inset || 16 }}
+    >
       <TextField
         as={SheetTextInput}
         label={translate('MyNotes')}
         placeholder="Enter notes..."
         multiline
         maxLength={LIMIT}
-        readOnly={readOnly}
-        value={text}
-        onChangeText={(typed) => change({ text: typed })}
+        value={values.text}
+        onChangeText={(text) => change({ text })}
         style={{
           height: 220,
           fontSize: 14,
@@ -109,7 +98,11 @@ function NoteField({ releaseId, note, inset, readOnly, onShow }: NoteFieldProps)
           backgroundColor: colors.backgroundBackground1,
         }}
       />
-      <Text variant="F400S12" color="textSecondary" textAlign="right">{`${text.length} / ${LIMIT}`}</Text>
-    </View>
+      <Text
+        variant="F400S12"
+        color="textSecondary"
+        textAlign="right"
+      >{`${values.text.length} / ${LIMIT}`}</Text>
+    </BusyFields>
   )
 }
