@@ -16,7 +16,7 @@ walk(sellingScreens, [
   {
     screen: ROUTES.SELL_A_COPY,
     as: 'seller',
-    params: () => ({ releaseId: 3870173, addToInventory() {} }),
+    params: () => ({ releaseId: 3870173, addToInventory: async () => true }),
     shows: 'Media Condition',
     async steps() {
       await press(/^Media Condition/)

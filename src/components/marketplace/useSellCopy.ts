@@ -3,31 +3,24 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { currentOwner } from '@/core/userData'
-import { userMap } from '@/core/userMap'
 import { translate } from '@/i18n/translate'
 import { addToInventoryAPI } from '@/state/actions/inventory'
 import type { NewListing } from '@/state/records'
 import { store } from '@/state/store'
 import type { ShowToast } from '../notices/useToast'
 
-/** By release. The form has closed when the answer comes, and what was typed waits here for the next attempt. */
-export const unsentListings = userMap<number, NewListing>()
-
 /** "Sell a copy": opens the form, lists what the seller has filled in, and tells in a toast how it ended. */
 export function useSellCopy(showToast: ShowToast) {
+  /** Resolves to whether the copy is on sale. */
   const addToInventory = async (releaseId: number, listing: NewListing) => {
-    unsentListings.delete(releaseId)
-    const owner = currentOwner()
     const sent = await store.dispatch(addToInventoryAPI({ release_id: releaseId, ...listing }))
-    if (sent?.status !== 201 && owner === currentOwner()) unsentListings.set(releaseId, listing)
-    if (!sent) return
-    if (sent.status !== 201) {
-      if (sent.end !== 'unclear') showToast(translate('CouldNotAddListing'), 'error', sent.reason)
-      return
+    if (sent?.status === 201) {
+      showToast(translate('AddedListing'))
+      void logEvent(AnalyticsGeneralEventKey.LISTING_NEW, { item_id: releaseId })
+    } else if (sent && sent.end !== 'unclear') {
+      showToast(translate('CouldNotAddListing'), 'error', sent.reason)
     }
-    showToast(translate('AddedListing'))
-    void logEvent(AnalyticsGeneralEventKey.LISTING_NEW, { item_id: releaseId })
+    return sent?.status === 201
   }
 
   /** Offers sign-in instead while nobody is signed in. */
@@ -35,7 +28,7 @@ export function useSellCopy(showToast: ShowToast) {
     actOrOfferSignIn(() =>
       openScreen(ROUTES.SELL_A_COPY, {
         releaseId,
-        addToInventory: (listing) => void addToInventory(releaseId, listing),
+        addToInventory: (listing) => addToInventory(releaseId, listing),
       }),
     )
 

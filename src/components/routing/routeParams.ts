@@ -162,7 +162,8 @@ type Rows = {
   SELL_A_COPY: {
     /** Tells the forms for two releases apart. */
     releaseId: number
-    addToInventory: (listing: NewListing) => void
+    /** Resolves to whether the copy is on sale. */
+    addToInventory: (listing: NewListing) => Promise<boolean>
   }
   /** With `itemId` that listing or offer opens at once. */
   SELF_INVENTORY: { itemId?: Id } | undefined
@@ -172,8 +173,8 @@ type Rows = {
     | Partial<{
         /** The form reads the listing anew, and shows the values below until it has. */
         item_id: number
-        /** Told only what the seller has changed. */
-        onSave: (changes: Partial<ListingEdit>) => void
+        /** Told only what the seller has changed. Resolves to whether it is saved. */
+        onSave: (changes: Partial<ListingEdit>) => Promise<boolean>
         currAbbr: string
         initialValue: number
         initialAllowOffers: boolean

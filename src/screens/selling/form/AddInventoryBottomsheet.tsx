@@ -1,34 +1,36 @@
-import { useState } from 'react'
-import { useKeptForSignIn } from '@/components/forms/useDraft'
-import { unsentListings } from '@/components/marketplace/useSellCopy'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
 import { ROUTES } from '@/constants/routes'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { sellersCurrency } from '@/state/actions/inventory'
-import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
+import {
+  EMPTY_LISTING,
+  faultOf,
+  listingOf,
+  withDefaultWeight,
+  withWeight,
+  type ListingForm,
+} from './listingForm'
 import { ListingFormPage } from './ListingFormPage'
 
-/** What is kept of the form. Its price may not be one yet. */
-const asTyped = (form: ListingForm) => ({ ...listingOf(form), price: form.price })
+/** By release. */
+const newListings = typedTexts<ListingForm>()
 
 /** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
 export function AddInventoryBottomsheet() {
   const { releaseId, addToInventory } = useRouteParams(ROUTES.SELL_A_COPY)
-  const [start] = useState(() => formOf(unsentListings.get(releaseId)))
-  const [form, setForm] = useState(start)
-  useKeptForSignIn(unsentListings, releaseId, form === start ? undefined : asTyped(form))
+  const { values, isSending, change, send } = useTyped(newListings, String(releaseId), EMPTY_LISTING)
+  useWhenTaken(newListings, String(releaseId), useCloseScreen())
   const { data: currency } = useLoaded('currency', sellersCurrency)
-  const change = (part: Partial<ListingForm>) => {
-    const changed = { ...form, ...part }
-    setForm(changed)
-    if (unsentListings.has(releaseId)) unsentListings.set(releaseId, asTyped(changed))
-  }
   return (
     <ListingFormPage
       title={translate('SellCopy')}
-      form={form}
+      form={values}
+      isBusy={isSending}
       currency={currency}
       change={change}
       mediaGrades={availableMediaConditions}
@@ -36,8 +38,8 @@ export function AddInventoryBottomsheet() {
       mostNotes={499}
       withWeight={withWeight}
       withDefaultWeight={withDefaultWeight}
-      fault={faultOf(form)}
-      onSave={() => addToInventory(listingOf(form))}
+      fault={faultOf(values)}
+      onSave={() => send(() => addToInventory(listingOf(values)))}
     />
   )
 }

@@ -1,12 +1,14 @@
 import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
-import { useKeptRecordForm } from '@/components/forms/useRecordForm'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
+import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { getAPIRequest } from '@/core/restClient'
+import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { listingPath } from '@/state/actions/inventory'
 import type { Listing } from '@/state/records'
@@ -16,7 +18,7 @@ import {
   editFormOf,
   editOf,
   editParamsOf,
-  unsavedEdits,
+  type EditForm,
   type EditParams,
 } from './listingEdit'
 import { ListingFormPage } from './ListingFormPage'
@@ -28,6 +30,9 @@ async function readListing({ item_id }: EditParams) {
   return editParamsOf((await getAPIRequest<Listing>(listingPath(item_id))).data)
 }
 
+/** By listing. */
+const editedListings = typedTexts<EditForm>()
+
 /** The form by which a listing is changed. Who opens it sends the changes, and tells how that ended. */
 export function EditInventoryBottomsheet() {
   const params = useRouteParams(ROUTES.EDIT_INVENTORY) ?? {}
@@ -37,17 +42,13 @@ export function EditInventoryBottomsheet() {
   const listing = newest.data ?? params
 
   // The page below may still show the listing as it was before the earlier attempt.
-  const { record, values, changes, change } = useKeptRecordForm(
-    unsavedEdits,
-    item_id,
+  const { values, changes, isSending, change, send, drop } = useTyped(
+    editedListings,
+    String(item_id),
     editFormOf(listing),
-    !!newest.data,
+    { isLoaded: !!newest.data },
   )
-
-  const save = () => {
-    unsavedEdits.set(item_id, { changes, record })
-    onSave?.(editOf(changes, values))
-  }
+  useWhenTaken(editedListings, String(item_id), useCloseScreen())
 
   const statusField = (
     <LabelledField label={translate('Status')}>
@@ -65,6 +66,7 @@ export function EditInventoryBottomsheet() {
       title={translate('EditListingDetails')}
       form={values}
       currency={listing.currAbbr}
+      isBusy={isSending}
       change={change}
       mediaGrades={listing.availableMediaConditions ?? []}
       sleeveGrades={listing.availableSleeveConditions ?? []}
@@ -76,7 +78,8 @@ export function EditInventoryBottomsheet() {
       })}
       editing={{ statusField }}
       fault={editFaultOf(changes)}
-      onSave={save}
+      onSave={() => send(async () => (await onSave?.(editOf(changes, values))) ?? false)}
+      onCancel={drop}
     />
   )
 }

@@ -1,6 +1,7 @@
-import { useRef, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { CheckBoxRow } from '@/components/forms/CheckBoxRow'
 import { DropDown } from '@/components/forms/DropDown'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
@@ -22,6 +23,8 @@ type ListingFormPageProps = {
   form: ListingForm
   /** Of the price, where it is known. */
   currency: string | undefined
+  /** It is on its way. */
+  isBusy: boolean
   change: (part: Partial<ListingForm>) => void
   mediaGrades: readonly Grade[]
   sleeveGrades: readonly Grade[]
@@ -34,6 +37,7 @@ type ListingFormPageProps = {
   /** The key of the text that tells what must be put right first. */
   fault: TranslationKey | undefined
   onSave: () => void
+  onCancel?: () => void
 }
 
 /** The form of a listing, new or old. It hands its values over and closes. */
@@ -42,15 +46,15 @@ export function ListingFormPage(props: ListingFormPageProps) {
   const colors = useThemeColors()
   const close = useCloseScreen()
   const { toast, showToast } = useToast()
-  const isHandedOver = useRef(false)
 
   const save = () => {
     Keyboard.dismiss()
     if (props.fault) return showToast(translate(props.fault), 'error')
-    // The form takes a moment to slide away, and a second tap must not send the listing twice.
-    if (isHandedOver.current) return
-    isHandedOver.current = true
     props.onSave()
+    close()
+  }
+  const cancel = () => {
+    props.onCancel?.()
     close()
   }
 
@@ -74,79 +78,77 @@ export function ListingFormPage(props: ListingFormPageProps) {
 
   return (
     <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
-      <SheetHeader title={props.title} onClose={close} />
+      <SheetHeader title={props.title} onClose={cancel} />
       <View style={{ flex: 1 }}>
-        <KeyboardAwareScrollView
-          keyboardShouldPersistTaps="handled"
-          bounces={!editing}
-          contentContainerStyle={{ gap: 16, padding: 16 }}
-        >
-          <LabelledField label={translate('Pricing')} note={currency && `(In ${currency})`}>
-            <PriceInput
-              label={translate('Pricing')}
-              testID="inventory-pricing-input"
-              value={form.price}
-              onChangeText={(price) => change({ price })}
-            />
-            <CheckBoxRow
-              label={translate('AllowOffers')}
-              isChecked={form.allow_offers}
-              onChange={(allow_offers) => change({ allow_offers })}
-            />
-          </LabelledField>
-          {grades.map(({ field, label, choices }) => (
-            <LabelledField key={field} label={label}>
-              <DropDown
-                label={label}
-                data={choices}
-                title={form[field] || 'Select option'}
-                onPress={Keyboard.dismiss}
-                selectItem={({ value }) => change({ [field]: value })}
+        <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" bounces={!editing}>
+          <BusyFields isBusy={props.isBusy} style={{ gap: 16, padding: 16 }}>
+            <LabelledField label={translate('Pricing')} note={currency && `(In ${currency})`}>
+              <PriceInput
+                label={translate('Pricing')}
+                testID="inventory-pricing-input"
+                value={form.price}
+                onChangeText={(price) => change({ price })}
+              />
+              <CheckBoxRow
+                label={translate('AllowOffers')}
+                isChecked={form.allow_offers}
+                onChange={(allow_offers) => change({ allow_offers })}
               />
             </LabelledField>
-          ))}
-          {editing?.statusField}
-          <LabelledField label={translate('WeightInGrams')}>
-            <TextField
-              label={translate('WeightInGrams')}
-              testID="inventory-weight-input"
-              inputMode="numeric"
-              readOnly={isWeightLocked}
-              style={isWeightLocked && { backgroundColor: colors.backgroundBackground1 }}
-              value={form.weight}
-              onChangeText={(weight) => change(withWeight(weight))}
-            />
-            <CheckBoxRow
-              label={translate('UseDefaultWeight')}
-              isChecked={form.usesDefaultWeight}
-              onChange={(isChecked) => change(withDefaultWeight(isChecked))}
-            />
-          </LabelledField>
-          {notes.map(({ field, label, most, testID, note }) => (
-            <LabelledField key={field} label={label} note={note}>
+            {grades.map(({ field, label, choices }) => (
+              <LabelledField key={field} label={label}>
+                <DropDown
+                  label={label}
+                  data={choices}
+                  title={form[field] || 'Select option'}
+                  onPress={Keyboard.dismiss}
+                  selectItem={({ value }) => change({ [field]: value })}
+                />
+              </LabelledField>
+            ))}
+            {editing?.statusField}
+            <LabelledField label={translate('WeightInGrams')}>
               <TextField
-                multiline
-                label={label}
-                testID={testID}
-                maxLength={most}
-                value={form[field]}
-                onChangeText={(text) => change({ [field]: text })}
+                label={translate('WeightInGrams')}
+                testID="inventory-weight-input"
+                inputMode="numeric"
+                readOnly={isWeightLocked}
+                style={isWeightLocked && { backgroundColor: colors.backgroundBackground1 }}
+                value={form.weight}
+                onChangeText={(weight) => change(withWeight(weight))}
               />
-              <Text variant="F400S12" color="textSecondary" textAlign="right">
-                {`${form[field].length}/${most}`}
-              </Text>
+              <CheckBoxRow
+                label={translate('UseDefaultWeight')}
+                isChecked={form.usesDefaultWeight}
+                onChange={(isChecked) => change(withDefaultWeight(isChecked))}
+              />
             </LabelledField>
-          ))}
+            {notes.map(({ field, label, most, testID, note }) => (
+              <LabelledField key={field} label={label} note={note}>
+                <TextField
+                  multiline
+                  label={label}
+                  testID={testID}
+                  maxLength={most}
+                  value={form[field]}
+                  onChangeText={(text) => change({ [field]: text })}
+                />
+                <Text variant="F400S12" color="textSecondary" textAlign="right">
+                  {`${form[field].length}/${most}`}
+                </Text>
+              </LabelledField>
+            ))}
+          </BusyFields>
         </KeyboardAwareScrollView>
         {toast}
       </View>
       <View style={[footer, { borderColor: colors.borderLight }]}>
-        <Pressable role="button" onPress={close} style={{ minHeight: 44, justifyContent: 'center' }}>
+        <Pressable role="button" onPress={cancel} style={{ minHeight: 44, justifyContent: 'center' }}>
           <Text variant="F400S16" textDecorationLine="underline">
             {translate('Cancel')}
           </Text>
         </Pressable>
-        <Button label={translate('Save')} onPress={save} />
+        <Button label={translate('Save')} loading={props.isBusy} onPress={save} />
       </View>
       <SafeAreaView edges={['bottom']} />
     </View>

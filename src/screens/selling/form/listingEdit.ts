@@ -1,8 +1,6 @@
-import type { Unsaved } from '@/components/forms/useRecordForm'
 import { decodeReferences } from '@/components/markup/readHTML'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { availableMediaConditions, availableSleeveConditions } from '@/constants/conditions'
-import { userMap } from '@/core/userMap'
 import type { Listing, ListingEdit } from '@/state/records'
 import { inPlainDigits, readAmount } from '@/utils/readAmount'
 import { isAboveZero, isWeight, type ListingForm } from './listingForm'
@@ -10,9 +8,6 @@ import { isAboveZero, isWeight, type ListingForm } from './listingForm'
 export type EditParams = NonNullable<RouteParams['EDIT_INVENTORY']>
 
 export type EditForm = ListingForm & { status: string }
-
-/** By listing, what the form has handed over last. Who sends it takes it out once it is saved. */
-export const unsavedEdits = userMap<number, Unsaved<EditForm>>()
 
 /** Only in these may a listing be changed, and only these can the seller give it. */
 export const editableStatuses = ['Draft', 'For Sale', 'Expired']

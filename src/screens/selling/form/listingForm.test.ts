@@ -1,7 +1,14 @@
-import { faultOf, formOf, listingOf, withDefaultWeight, withWeight, type ListingForm } from './listingForm'
+import {
+  EMPTY_LISTING,
+  faultOf,
+  listingOf,
+  withDefaultWeight,
+  withWeight,
+  type ListingForm,
+} from './listingForm'
 
 const filled: ListingForm = {
-  ...formOf(),
+  ...EMPTY_LISTING,
   price: '12,50',
   condition: 'Mint (M)',
   sleeve_condition: 'Generic',
@@ -9,7 +16,7 @@ const filled: ListingForm = {
 const changed = (...changes: Partial<ListingForm>[]): ListingForm => Object.assign({}, filled, ...changes)
 
 test.each([
-  [formOf(), 'PleaseEnterValidPrice'],
+  [EMPTY_LISTING, 'PleaseEnterValidPrice'],
   [changed({ price: '0.00' }), 'PleaseEnterValidPrice'],
   [changed({ price: '-5' }), 'PleaseEnterValidPrice'],
   [changed({ price: '1,2345' }), 'PleaseEnterValidPrice'],
@@ -33,10 +40,5 @@ test.each([
 ])('a weight that is %s', (_, changes, weight) => {
   const form = changed(...changes)
   expect(faultOf(form)).toBeUndefined()
-  const listing = listingOf(form)
-  expect(listing).toMatchObject({ weight, price: '12.50' })
-
-  const again = formOf(listing)
-  expect(faultOf(again)).toBeUndefined()
-  expect(listingOf(again)).toEqual(listing)
+  expect(listingOf(form)).toMatchObject({ weight, price: '12.50' })
 })

@@ -7,7 +7,7 @@ export type ListingForm = Required<Omit<NewListing, 'weight' | 'format_quantity'
   usesDefaultWeight: boolean
 }
 
-const EMPTY: ListingForm = {
+export const EMPTY_LISTING: ListingForm = {
   price: '',
   allow_offers: false,
   condition: '',
@@ -17,18 +17,6 @@ const EMPTY: ListingForm = {
   comments: '',
   external_id: '',
   location: '',
-}
-
-/** An empty form, or the one that gave this listing. */
-export function formOf(listing?: NewListing): ListingForm {
-  if (!listing) return EMPTY
-  const { weight, format_quantity: _, ...values } = listing
-  return {
-    ...EMPTY,
-    ...values,
-    weight: weight === 'auto' ? '' : String(weight || ''),
-    usesDefaultWeight: weight === 'auto',
-  }
 }
 
 const numberIn = (text: string) => Number(inPlainDigits(text))

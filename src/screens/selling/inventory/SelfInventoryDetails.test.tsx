@@ -66,7 +66,7 @@ test('a change that is refused says why, and the listing is read again', async (
   await act(() => answer(200, listing(1, 'Mine')))
   await press('Update status')
   const params = openForm.mock.lastCall?.[1] as RouteParams['EDIT_INVENTORY']
-  await act(async () => params?.onSave?.({ price: 12 }))
+  await act(async () => void params?.onSave?.({ price: 12 }))
   await act(() => answer(422, { message: 'This copy is sold.' }))
   screen.getByText('This copy is sold.')
   await act(() => answer(200, listing(1, 'Mine', 'Sold')))

@@ -23,7 +23,7 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import { pendingWrite } from '@/state/request'
 import type { RootState } from '@/state/store'
-import { editParamsOf, isEditable, unsavedEdits } from '../form/listingEdit'
+import { editParamsOf, isEditable } from '../form/listingEdit'
 
 /** Loads a listing for `Page`. The pages of all listings share one slice, so it may hold another one at any time. */
 export function useOwnListing(item_id: number) {
@@ -82,21 +82,22 @@ export function useListingWrites(item_id: number) {
   }, [dispatch, earlier, item_id])
 
   const save = async (changes: Partial<ListingEdit>) => {
-    if (Object.keys(changes).length === 0) return showToast(translate('ListingUpdated'), 'success')
+    if (Object.keys(changes).length === 0) {
+      showToast(translate('ListingUpdated'), 'success')
+      return true
+    }
     setSaving(true)
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     const sent = await outcome
     setSaving(false)
     dispatch(resetInventoryDetails())
-    if (!sent) return
+    if (!sent) return false
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
-    if (sent.status === 204) {
-      unsavedEdits.delete(item_id)
-      showToast(translate('ListingUpdated'), 'success')
-    }
+    if (sent.status === 204) showToast(translate('ListingUpdated'), 'success')
     // What was refused may have been sold or changed elsewhere.
     void dispatch(getInventoryDetails({ item_id }))
+    return sent.status === 204
   }
 
   const edit = (listing: Listing) => {
@@ -106,7 +107,7 @@ export function useListingWrites(item_id: number) {
     openScreen(ROUTES.EDIT_INVENTORY, {
       ...editParamsOf(listing),
       item_id,
-      onSave: (changes) => void save(changes),
+      onSave: save,
     })
   }
 
