@@ -7,10 +7,16 @@ import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { DiscardQuestion } from './DiscardQuestion'
 
-type FormPageProps = { title: string; hasChanges: boolean; close: () => void; children: ReactNode }
+type FormPageProps = {
+  title: string
+  hasChanges: boolean
+  close: () => void
+  onDiscard: () => void
+  children: ReactNode
+}
 
 /** The frame of a form that covers the screen. Leaving it by "Cancel" asks first when there are changes. */
-export function FormPage({ title, hasChanges, close, children }: FormPageProps) {
+export function FormPage({ title, hasChanges, close, onDiscard, children }: FormPageProps) {
   const colors = useThemeColors()
   const [isAsking, setAsking] = useState(false)
   const afterClosing = useAfterClosing()
@@ -21,6 +27,7 @@ export function FormPage({ title, hasChanges, close, children }: FormPageProps) 
     else close()
   }
   const discard = () => {
+    onDiscard()
     setAsking(false)
     afterClosing(close)
   }

@@ -5,7 +5,7 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { FormPage } from '@/components/forms/FormPage'
-import { NewCopyForm } from './NewCopyForm'
+import { discardNewCopy, NewCopyForm } from './NewCopyForm'
 
 /** Adds a copy of one release to the collection. */
 export function AddToCollectionBottomSheet() {
@@ -15,7 +15,12 @@ export function AddToCollectionBottomSheet() {
   const close = useCloseScreen()
 
   return (
-    <FormPage title={translate('AddCopyToCollection')} hasChanges={hasChanges} close={close}>
+    <FormPage
+      title={translate('AddCopyToCollection')}
+      hasChanges={hasChanges}
+      close={close}
+      onDiscard={() => discardNewCopy(searchReleaseData.id)}
+    >
       {userName && (
         <NewCopyForm
           userName={userName}

@@ -1,4 +1,5 @@
-import { Keyboard, View } from 'react-native'
+import { Keyboard } from 'react-native'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { StarRating } from '@/components/forms/StarRating'
@@ -12,6 +13,7 @@ import type { CopyFormValues } from './useCopyForm'
 
 type CopyFormProps = {
   releaseId: number
+  isBusy: boolean
   form: Pick<CopyFormValues, 'values' | 'change' | 'changeNote'>
   folders: readonly Folder[]
   fields: readonly CollectionField[]
@@ -20,7 +22,7 @@ type CopyFormProps = {
 }
 
 /** Rating, folder and notes of a copy. */
-export function CopyForm({ releaseId, form, folders, fields, hasLines }: CopyFormProps) {
+export function CopyForm({ releaseId, isBusy, form, folders, fields, hasLines }: CopyFormProps) {
   const { values, change, changeNote } = form
   const folder = folders.find(({ id }) => id === values.folder_id)
 
@@ -31,7 +33,7 @@ export function CopyForm({ releaseId, form, folders, fields, hasLines }: CopyFor
   }
 
   return (
-    <View style={{ gap: 16 }}>
+    <BusyFields isBusy={isBusy} style={{ gap: 16 }}>
       <Text variant="F700S18" accessibilityRole="header">
         {translate('Myrating')}
       </Text>
@@ -51,6 +53,6 @@ export function CopyForm({ releaseId, form, folders, fields, hasLines }: CopyFor
         />
       </LabelledField>
       <NotesList fields={fields} notes={values.notes} updateNote={changeNote} hasLines={hasLines} />
-    </View>
+    </BusyFields>
   )
 }

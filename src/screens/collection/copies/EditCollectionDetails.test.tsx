@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { userData } from '@/core/userData'
 import { exampleCopy } from '@/mirror/exampleNodes'
 import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
@@ -18,6 +19,10 @@ jest.mock('react-native-keyboard-controller', () =>
 )
 
 const item = { instance_id: 8, folder_id: 1, rating: 0, notes: [] } as unknown as Copy
+
+afterEach(async () => {
+  for (const [clear] of userData) await clear()
+})
 
 test.each([
   ['is no longer there', [], 'This copy is no longer in your Collection.', 0],

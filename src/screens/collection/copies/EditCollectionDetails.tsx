@@ -3,7 +3,6 @@ import { Button } from '@/components/buttons/Button'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useRouteParams } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -11,8 +10,9 @@ import { ROUTES } from '@/constants/routes'
 import { useRemoveCollectionItem } from '@/mirror/singleItemHooks'
 import { getCollectionDetails } from '@/state/api/collectionRequests'
 import { CopyForm } from './CopyForm'
-import { formOfCopy, useCopyForm } from './useCopyForm'
+import { copyTexts, formOfCopy, useCopyForm } from './useCopyForm'
 import { FormPage } from '@/components/forms/FormPage'
+import { useWhenTaken } from '@/components/forms/useTyped'
 
 /** Edits rating, folder and notes of one copy. Who opens it saves them. */
 export function EditCollectionDetails() {
@@ -27,21 +27,17 @@ export function EditCollectionDetails() {
     return copy ?? (pagination.pages > 1 ? undefined : null)
   })
   useReturns(newest.reload)
-  const { changes, hasChanges, ...form } = useCopyForm(
-    formOfCopy(item.instance_id),
-    newest.data ?? item,
-    fields,
-  )
+  const key = formOfCopy(item.instance_id)
+  const { changes, hasChanges, isSending, ...form } = useCopyForm(key, newest.data ?? item, fields)
   const close = useCloseScreen()
+  useWhenTaken(copyTexts, key, close)
   const removeStored = useRemoveCollectionItem()
-  const [save, isSaving] = useOneAtATime(async () => {
-    const saveEnded = form.keepNotes()
-    const end = hasChanges ? await onSave(changes) : 'done'
-    saveEnded(end === 'done')
-    if (end === 'done') return close()
+  const save = async () => {
+    const end = await onSave(changes)
+    if (end === 'done') return true
     // A part of them may have got through.
     const copy = await newest.reload()
-    if (end !== 'refused') return
+    if (end !== 'refused') return false
     const isGone = copy === null
     if (isGone) await removeStored(item.instance_id)
     showErrorMessage(
@@ -49,10 +45,11 @@ export function EditCollectionDetails() {
         ? 'This copy is no longer in your Collection.'
         : 'Your changes could not be saved. Please try again.',
     )
-  })
+    return false
+  }
 
   return (
-    <FormPage title="Edit Details" hasChanges={hasChanges} close={close}>
+    <FormPage title="Edit Details" hasChanges={hasChanges} close={close} onDiscard={form.drop}>
       <KeyboardAwareScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}
@@ -61,15 +58,16 @@ export function EditCollectionDetails() {
       >
         <CopyForm
           releaseId={releaseVellomiId}
+          isBusy={isSending}
           form={form}
           fields={fields}
           folders={availableFolders}
           hasLines
         />
         <Button
-          label={isSaving ? 'Saving…' : 'Save changes'}
-          disable={isSaving}
-          onPress={save}
+          label={isSending ? 'Saving…' : 'Save changes'}
+          disable={isSending}
+          onPress={() => (hasChanges ? form.send(save) : close())}
           alignSelf="flex-end"
         />
       </KeyboardAwareScrollView>

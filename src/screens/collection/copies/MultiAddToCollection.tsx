@@ -13,7 +13,7 @@ import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
 import { FormPage } from '@/components/forms/FormPage'
 import { formatCount } from '@/utils/formatCount'
-import { NewCopyForm, type NewCopyFormProps } from './NewCopyForm'
+import { discardNewCopy, NewCopyForm, type NewCopyFormProps } from './NewCopyForm'
 
 /** Adds what was bought with one purchase to the collection, one item after the other. */
 export function MultiAddToCollection() {
@@ -35,7 +35,12 @@ export function MultiAddToCollection() {
   const progress = ` (${formatCount(index + 1)} of ${formatCount(items.length)})`
 
   return (
-    <FormPage title={translate('AddCopyToCollection')} hasChanges={hasChanges} close={close}>
+    <FormPage
+      title={translate('AddCopyToCollection')}
+      hasChanges={hasChanges}
+      close={close}
+      onDiscard={() => item && discardNewCopy(item.release_id)}
+    >
       {item && userName && (
         <PurchasedItem
           key={index}

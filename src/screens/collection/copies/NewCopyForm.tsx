@@ -1,19 +1,20 @@
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { Keyboard, View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from '@/components/forms/keyboard'
+import { useWhenTaken } from '@/components/forms/useTyped'
 import { Button } from '@/components/buttons/Button'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/loading/Loader'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { HEIGHT } from '@/constants/layout'
+import { sessionMap } from '@/core/sessionMap'
 import { useSingleCollectionItemByDate } from '@/mirror/singleItemHooks'
 import { useAppDispatch } from '@/state/hooks'
 import type { CollectionCopies, Release } from '@/state/records'
 import { CopyForm } from './CopyForm'
 import { ReleaseCard } from './ReleaseCard'
 import { newCopySaver } from './saveCopy'
-import { useCopyForm } from './useCopyForm'
+import { copyTexts, formOfCopy, formOfNewCopy, useCopyForm } from './useCopyForm'
 import { useFieldsAndFolders } from './useFieldsAndFolders'
 
 export type NewCopyFormProps = {
@@ -28,35 +29,50 @@ export type NewCopyFormProps = {
   onSaved: () => void
 }
 
+/** By form, the adds that have not come to their end: what is there already is not added again. */
+const savers = sessionMap<string, ReturnType<typeof newCopySaver>>()
+
+/** Gives up what was filled in for a new copy, unless it is on its way. */
+export function discardNewCopy(releaseId: number) {
+  const key = formOfNewCopy(releaseId)
+  copyTexts.drop(key)
+  if (!copyTexts.get(key)) savers.delete(key)
+}
+
 /** Adds a copy of a release to the collection, with its rating, folder and notes. */
-export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
+export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFormProps) {
   const colors = useThemeColors()
   const dispatch = useAppDispatch()
   const storeNewestCopy = useSingleCollectionItemByDate()
   const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
-  const { values, change, changeNote, keepNotes } = useCopyForm(`new ${release.id}`, {
-    rating: 0,
-    folder_id: props.folderId,
-    notes: [],
-  })
-  const [saver] = useState(() =>
-    newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded: props.onAdded }),
-  )
-  const [save, isSaving] = useOneAtATime(async () => {
-    Keyboard.dismiss()
-    const saveEnded = keepNotes()
-    const isSaved = await saver.save(values)
-    saveEnded(isSaved, saver.addedCopy())
-    if (isSaved) props.onSaved()
-    else scrollView.current?.scrollTo({ y: 0, animated: true })
-  })
-  const told =
-    <Args extends unknown[]>(act: (...args: Args) => void) =>
-    (...args: Args) => {
-      act(...args)
-      props.onChange()
-    }
   const { fields, folders, hasFields, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
+  const key = formOfNewCopy(release.id)
+  const blank = { rating: 0, folder_id: folderId, notes: [] }
+  const { values, hasChanges, isSending, send, ...form } = useCopyForm(key, blank, fields)
+  useWhenTaken(copyTexts, key, props.onSaved)
+  const tellChange = useEffectEvent(props.onChange)
+  useEffect(() => {
+    if (hasChanges) tellChange()
+  }, [hasChanges])
+
+  const save = async () => {
+    const { onAdded } = props
+    const saver =
+      savers.get(key) ?? newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded })
+    savers.set(key, saver)
+    const isSaved = await saver.save(values)
+    const copy = saver.addedCopy()
+    if (!isSaved && (copy === undefined || copyTexts.isOpen(key))) {
+      scrollView.current?.scrollTo({ y: 0, animated: true })
+      return false
+    }
+    savers.delete(key)
+    const typed = copyTexts.get(key)
+    // Whoever opens this form now wants a further copy.
+    if (!isSaved && copy !== undefined && typed)
+      copyTexts.change(formOfCopy(copy), typed.changes, typed.record, true)
+    return true
+  }
 
   return (
     <>
@@ -77,7 +93,8 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
             )}
             <CopyForm
               releaseId={release.id}
-              form={{ values, change: told(change), changeNote: told(changeNote) }}
+              form={{ values, ...form }}
+              isBusy={isSending}
               fields={fields}
               folders={folders}
             />
@@ -87,9 +104,12 @@ export function NewCopyForm({ userName, release, ...props }: NewCopyFormProps) {
       <View style={{ borderTopWidth: 1, borderColor: colors.borderLight, paddingHorizontal: 16 }}>
         <Button
           label={props.saveLabel}
-          loading={isSaving}
-          disable={isSaving || isLoading || !hasFields}
-          onPress={save}
+          loading={isSending}
+          disable={isSending || isLoading || !hasFields}
+          onPress={() => {
+            Keyboard.dismiss()
+            send(save)
+          }}
         />
       </View>
     </>

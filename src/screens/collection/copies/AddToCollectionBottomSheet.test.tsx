@@ -1,0 +1,84 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
+import type { CollectionField, Release } from '@/state/records'
+import { answer, requests } from '@/state/testServer'
+import { AddToCollectionBottomSheet } from './AddToCollectionBottomSheet'
+import { formOfCopy, useCopyForm } from './useCopyForm'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+jest.mock('@/mirror/singleItemHooks', () => ({
+  useSingleCollectionItemByDate: () => async () => true,
+  storedCopiesOf: () => [],
+}))
+jest.mock('react-native-keyboard-controller', () =>
+  jest.requireActual('react-native-keyboard-controller/jest'),
+)
+
+const remarks = { id: 3, name: 'Remarks', type: 'textarea' } as CollectionField
+const note = () => screen.getByLabelText('Remarks').props
+const save = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Save' })))
+const writes = () => requests.map(({ call }) => call).filter((call) => !call.startsWith('GET'))
+
+const reply = (call: RegExp, status: number, data?: unknown) =>
+  act(() =>
+    answer(
+      status,
+      data,
+      requests.find((request) => call.test(request.call)),
+    ),
+  )
+
+async function open() {
+  await renderScreen(AddToCollectionBottomSheet, {
+    route: ROUTES.ADD_TO_COLLECTION,
+    params: { searchReleaseData: { id: 7, title: 'Solid Air' } as Release },
+    user: 'ann',
+  })
+  await reply(/fields$/, 200, { fields: [remarks] })
+  await reply(/folders$/, 200, { folders: [] })
+}
+
+async function saveAndLeave() {
+  await open()
+  fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
+  await save()
+  screen.unmount()
+}
+
+const ADD = 'POST /users/ann/collection/folders/1/releases/7'
+const added = { releases: [{ instance_id: 12, date_added: '2026-01-01' }] }
+
+beforeEach(() => void (requests.length = 0))
+
+test('a copy whose form is opened again while it is added is added once, and what is left of it saved there', async () => {
+  await saveAndLeave()
+  await open()
+  expect(note()).toMatchObject({ value: 'Signed', readOnly: true })
+  await save()
+  expect(writes()).toEqual([ADD])
+
+  // The copy is there, but can't be found.
+  await reply(/^POST/, 201)
+  await reply(/releases\/7$/, 500)
+  await reply(/releases\/7$/, 500)
+  await save()
+  await reply(/releases\/7$/, 200, added)
+  expect(writes()).toEqual(['POST /users/ann/collection/folders/1/releases/7/instances/12'])
+  await reply(/^POST/, 204)
+  await reply(/fields\/3$/, 204)
+  expect(shownRoute()?.name).toBe('Beneath')
+})
+
+test('a note that is refused after its form was left is in the form of its copy, not in that of a further one', async () => {
+  await saveAndLeave()
+  await reply(/^POST/, 201)
+  await reply(/releases\/7$/, 200, added)
+  await reply(/fields\/3$/, 422)
+  await open()
+  expect(note()['value']).toBe('')
+  const copy = { rating: 0, folder_id: 1, notes: [] }
+  const { result } = renderHook(() => useCopyForm(formOfCopy(12), copy, [remarks]))
+  expect(result.current.changes.notes).toEqual([{ field_id: 3, value: 'Signed' }])
+})
