@@ -6,17 +6,11 @@ import { storedIdentity } from './storedIdentity'
 /** The entry of the secret that lets the app scrobble in its user's name. */
 export const LAST_FM_ENTRY = 'sludz'
 
-let owner = 0
-
-/** The number of the user whose data is here. It stays the same when their session ends by itself. */
-export const currentOwner = () => owner
-
 /**
  * What stays on the device when a session ends by itself, for the same user's next sign-in. "Log Out" clears it, and
  * so does the sign-in of somebody else. What must go with every session belongs to `onSessionEnd`.
  */
 export const userData: [clear: () => unknown, done?: string][] = [
-  [() => void (owner += 1)],
   [clearStorage, 'Local storage cleared'],
   [() => clearSecureItem(LAST_FM_ENTRY), 'Local secure storage cleared'],
   [() => storage.remove('instabug')],

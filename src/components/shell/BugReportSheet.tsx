@@ -1,47 +1,50 @@
 import { useEffect, useState } from 'react'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { bugReporter } from '@/platform/bugReporter'
 import { Button } from '@/components/buttons/Button'
 import { PromptSheet } from './PromptSheet'
 import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 
 const QUESTION = 'What went wrong, or what could be better?'
 
-/** It stands above every screen, and so outlives the user who has typed. */
-const unsent = userMap<'report', string>()
+const reports = typedTexts<{ text: string }>()
+const EMPTY = { text: '' }
 
 /** The entry screen of the bug reporter. What was typed stays until it has been sent. */
 export function BugReportSheet() {
   const [isOpen, setIsOpen] = useState(false)
-  const [text, setText] = useState('')
-  const [state, setState] = useState<'writing' | 'sending' | 'failed' | 'sent'>('writing')
+  const [end, setEnd] = useState<'sent' | 'failed'>()
+  const { values, isSending, change, send } = useTyped(reports, 'report', EMPTY, { isKept: true })
+  const text = values.text.trim()
+  useWhenTaken(reports, 'report', () => setEnd('sent'))
 
   useEffect(
     () =>
       bugReporter.onShow(() => {
-        setText(unsent.get('report') ?? '')
-        setState('writing')
+        setEnd(undefined)
         setIsOpen(true)
       }),
     [],
   )
 
-  const send = async () => {
-    setState('sending')
-    try {
-      await bugReporter.sendReport(text.trim())
-      unsent.delete('report')
-      setText('')
-      setState('sent')
-    } catch {
-      setState('failed')
-    }
+  const submit = () => {
+    setEnd(undefined)
+    send(() =>
+      bugReporter.sendReport(text).then(
+        () => true,
+        () => {
+          setEnd('failed')
+          return false
+        },
+      ),
+    )
   }
 
   return (
     <PromptSheet isOpen={isOpen} title="Report a bug" onDismiss={() => setIsOpen(false)}>
-      {state === 'sent' ? (
+      {end === 'sent' ? (
         <>
           <Text variant="F400S16" color="textPrimary" role="status">
             Thank you. Your report has arrived.
@@ -56,24 +59,16 @@ export function BugReportSheet() {
           <TextField
             multiline
             label={QUESTION}
-            value={text}
-            onChangeText={(typed) => {
-              unsent.set('report', typed)
-              setText(typed)
-            }}
-            editable={state !== 'sending'}
+            readOnly={isSending}
+            value={values.text}
+            onChangeText={(typed) => change({ text: typed })}
           />
-          {state === 'failed' && (
+          {end === 'failed' && (
             <Text variant="F400S14" color="textPrimary" role="alert">
               Your report could not be sent. Check your connection and try again.
             </Text>
           )}
-          <Button
-            label="Send"
-            onPress={send}
-            loading={state === 'sending'}
-            disable={!text.trim() || state === 'sending'}
-          />
+          <Button label="Send" onPress={submit} loading={isSending} disable={!text || isSending} />
         </>
       )}
     </PromptSheet>

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TitleHeader } from '@/components/headers/TitleHeader'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { Page } from '@/components/loading/Page'
 import { Text } from '@/components/primitives/Text'
 import { goBack, openScreen } from '@/components/routing/navigate'
@@ -44,14 +45,16 @@ export function BuyerSettings() {
       <FormContent>
         <Text variant="textSecondarySmall">{translate('DoubleCheckOrder')}</Text>
         <AddressLoadNotice form={form} />
-        <AddressInputs form={form} label="Full Name" fields={['name']} />
-        <AddressInputs form={form} label="Address" fields={['address1', 'address2']} />
-        <AddressInputs form={form} label="City/Town" fields={['city']} />
-        <CountryPicker form={form} />
-        <RegionPicker form={form} />
-        <AddressInputs form={form} label="Postal Code" fields={['postal_code']} />
-        <AddressInputs form={form} label="Contact Phone Number" fields={['phone']} />
-        <AddressInputs form={form} label="Paypal Email Address" fields={['paypal_email']} />
+        <BusyFields isBusy={form.isSaving} style={{ gap: 16 }}>
+          <AddressInputs form={form} label="Full Name" fields={['name']} />
+          <AddressInputs form={form} label="Address" fields={['address1', 'address2']} />
+          <AddressInputs form={form} label="City/Town" fields={['city']} />
+          <CountryPicker form={form} />
+          <RegionPicker form={form} />
+          <AddressInputs form={form} label="Postal Code" fields={['postal_code']} />
+          <AddressInputs form={form} label="Contact Phone Number" fields={['phone']} />
+          <AddressInputs form={form} label="Paypal Email Address" fields={['paypal_email']} />
+        </BusyFields>
         <View style={{ flexDirection: 'row', gap: 12 }}>
           <View style={{ flex: 1 }}>
             <Button

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
-import { useRecordForm } from '@/components/forms/useRecordForm'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { showSuccessMessage } from '@/components/notices/flashMessages'
@@ -27,9 +26,11 @@ export function CurrencySetting() {
     value: joined(' ', name || abbreviation, symbol && `(${symbol})`),
     abbreviation,
   }))
-  const { values, change } = useRecordForm({ curr_abbr: profile.data?.curr_abbr })
-  const choice = options.find(({ abbreviation }) => abbreviation === values.curr_abbr)
-  const selectItem = (option: { abbreviation: string }) => change({ curr_abbr: option.abbreviation })
+  const saved = profile.data?.curr_abbr
+  const [picked, setPicked] = useState<string>()
+  // It may be changed elsewhere again.
+  if (picked !== undefined && picked === saved) setPicked(undefined)
+  const choice = options.find(({ abbreviation }) => abbreviation === (picked ?? saved))
 
   const [isSaving, setSaving] = useState(false)
   // Another currency may be picked and saved before the first save has ended. The last one counts.
@@ -66,7 +67,7 @@ export function CurrencySetting() {
             label={translate('DisplayCurrency')}
             title={choice.value}
             data={options}
-            selectItem={selectItem}
+            selectItem={({ abbreviation }) => setPicked(abbreviation)}
           />
         ) : (
           (Boolean(getCurrencyError) || profile.hasFailed) && <ErrorNotice onRetry={retry} />

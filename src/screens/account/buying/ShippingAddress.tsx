@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { CustomCheckBox } from '@/components/forms/CustomCheckBox'
 import type { KeyboardAwareScrollViewRef } from '@/components/forms/keyboard'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { Page } from '@/components/loading/Page'
 import { Text } from '@/components/primitives/Text'
 import { LinkHelper } from '@/components/routing/LinkHelper'
@@ -46,13 +47,15 @@ export function ShippingAddress() {
     <Page header={<SettingHeader title="Shipping address" />}>
       <FormContent ref={content}>
         <AddressLoadNotice form={form} />
-        <AddressInputs form={form} label={translate('Name')} fields={['name']} />
-        <AddressInputs form={form} label={translate('Address')} fields={['address1', 'address2']} />
-        <AddressInputs form={form} label={translate('City')} fields={['city']} />
-        <RegionPicker form={form} />
-        <AddressInputs form={form} label={translate('PostalCode')} fields={['postal_code']} />
-        <CountryPicker form={form} />
-        <ConsentRow agrees={agrees} onChange={setAgrees} />
+        <BusyFields isBusy={form.isSaving} style={{ gap: 16 }}>
+          <AddressInputs form={form} label={translate('Name')} fields={['name']} />
+          <AddressInputs form={form} label={translate('Address')} fields={['address1', 'address2']} />
+          <AddressInputs form={form} label={translate('City')} fields={['city']} />
+          <RegionPicker form={form} />
+          <AddressInputs form={form} label={translate('PostalCode')} fields={['postal_code']} />
+          <CountryPicker form={form} />
+          <ConsentRow agrees={agrees} onChange={setAgrees} />
+        </BusyFields>
         <SettingBar
           text={translate('SaveAddress')}
           disabled={!agrees}

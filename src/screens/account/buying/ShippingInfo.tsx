@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { Page } from '@/components/loading/Page'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
@@ -55,8 +56,10 @@ export function ShippingInfo() {
           </View>
         </SettingBlock>
         <SettingBlock heading={translate('Contactinfoforseller')} />
-        <AddressInputs form={form} label={translate('Phonenumber')} fields={['phone']} />
-        <AddressInputs form={form} label={translate('Emailoptional')} fields={['paypal_email']} />
+        <BusyFields isBusy={form.isSaving} style={{ gap: 16 }}>
+          <AddressInputs form={form} label={translate('Phonenumber')} fields={['phone']} />
+          <AddressInputs form={form} label={translate('Emailoptional')} fields={['paypal_email']} />
+        </BusyFields>
         <SettingBar text={translate('Saveshippinginfo')} isBusy={form.isSaving} onPress={form.save} />
       </FormContent>
     </Page>

@@ -174,7 +174,7 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
 })
 
 test('a save that follows one whose page was left at once keeps what that has saved', async () => {
-  await renderScreen(ShippingAddress, { user: 'ann' })
+  await renderScreen(ShippingAddress, { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' })
   await reply(/GET .*address/, 200, stored)
   type('City', 'Leeds')
   await press('Save address')

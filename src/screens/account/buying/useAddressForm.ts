@@ -1,13 +1,12 @@
 import { useRoute } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { useKeptRecordForm, type Unsaved } from '@/components/forms/useRecordForm'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { NotSent } from '@/core/NotSent'
-import { userMap } from '@/core/userMap'
+import { typedTexts } from '@/core/typedTexts'
 import { pressedAt, READING_TIME } from '@/platform/doubleTap'
 import { getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
@@ -34,8 +33,8 @@ export type AddressValues = Record<AddressField, string>
 export type AddressErrors = Partial<AddressValues>
 export type AddressForm = ReturnType<typeof useAddressForm>
 
-/** By page. A save can fail after its page was left, and the next opening still has what was typed. */
-const unsaved = userMap<string, Unsaved<AddressValues>>()
+/** By page. */
+const addressTexts = typedTexts<AddressValues>()
 
 type Options = {
   /** The fields that belong together: they are sent as they stand on the page, whether or not they were touched. */
@@ -57,7 +56,10 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const slice = useAppSelector((state) => state.buyerAddress)
   const page = useRoute().name
   const held = slice.buyerAddressData
-  const { record, values, changes, change, forget } = useKeptRecordForm(unsaved, page, valuesOf(held), !!held)
+  const { record, values, changes, isSending, change, send } = useTyped(addressTexts, page, valuesOf(held), {
+    isLoaded: !!held,
+  })
+  useWhenTaken(addressTexts, page, () => onSaved?.())
 
   // What is typed into a line belongs to the other lines as they stood then.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
@@ -82,7 +84,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     return fault
   }
 
-  const [save, isSaving] = useOneAtATime(async () => {
+  const save = () => {
     const readingTime = pressedAt() - toldAt.current
     if (held && faultIn(values)) return
     if (!userName) return openAuthPromotionModal()
@@ -98,7 +100,6 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
       const known = store.getState().buyerAddress.buyerAddressData
       const stored = known ? valuesOf(known) : record
       const toSave = { ...stored, ...changes }
-      unsaved.set(page, { changes, record: stored })
       const text = textOf(stored)
       const isSeen = text === seen && readingTime > READING_TIME
       if (text && !isSeen && text !== textOf(toSave)) {
@@ -113,12 +114,11 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
       if (Object.keys(address).length === 0) throw new NotSent(NOT_LOADED)
       return address
     }
-    unsaved.set(page, { changes, record })
-    const back = onSaved && { goBack: onSaved }
-    if (!(await dispatch(updateShippingAddress({ ...addressOf(values), userName }, back, choose)))) return
-    unsaved.delete(page)
-    forget(changes)
-  })
+    send(async () => {
+      const change = { ...addressOf(values), userName }
+      return Boolean(await dispatch(updateShippingAddress(change, undefined, choose)))
+    })
+  }
 
   const stillWrong = check(values)
   return {
@@ -126,8 +126,8 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     /** What the last save found, until it is put right. */
     errorOf: (field: AddressField) => faults[field] && stillWrong[field],
     change,
-    save: () => save(),
-    isSaving,
+    save,
+    isSaving: isSending,
     hasLoadFailed: Boolean(slice.buyerAddressError) && !slice.buyerAddressLoading,
     reload: () => void reload(),
   }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { userMap } from '@/core/userMap'
+import { sessionMap } from '@/core/sessionMap'
 import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { Image } from '@/state/records'
 
@@ -8,7 +8,7 @@ const AT_ONCE = 3
 const SETTLE_TIME = 150
 
 /** By the artist's address; empty for an artist without a picture. */
-const known = userMap<string, string>()
+const known = sessionMap<string, string>()
 const waiting = new Set<{ url: string; tell: (picture: string) => void }>()
 const underWay = new Set<string>()
 
