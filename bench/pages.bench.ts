@@ -17,7 +17,7 @@ const MOST_GROWTH = 3
 const named = process.argv.slice(2)
 const areas = named.length ? named : readdirSync('bench/pages').map((file) => basename(file, '.ts'))
 if (!named.length) {
-  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
+  const { ok, output } = await run('node', ['scripts/build.ts'])
   if (!ok) throw new Error(output)
 }
 

@@ -100,7 +100,7 @@ type StoredList = {
 }
 
 export async function benchStoredList({ list, tab: tabName, entries, otherSort, opening }: StoredList) {
-  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
+  const { ok, output } = await run('node', ['scripts/build.ts'])
   if (!ok) throw new Error(output)
 
   const service = await startService()

@@ -4,7 +4,7 @@ import { run } from './run.ts'
 
 async function build() {
   console.log('Building the app ...')
-  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'])
+  const { ok, output } = await run('node', ['scripts/build.ts'])
   if (ok) return
   console.error(output)
   process.exit(1)

@@ -32,7 +32,7 @@ function nodeTests(name: string, folder: string, ...args: string[]): Check {
 }
 
 const browserTests = nodeTests('tests in the browser', 'e2e', '--test-concurrency=3')
-const webBundle = bundle('web')
+const webBundle: Check = ['bundle for web', 'node', 'scripts/build.ts']
 
 // Each row starts when the one above it is done; the checks of a row run side by side.
 const rows: Check[][] = [

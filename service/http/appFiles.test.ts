@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { once } from 'node:events'
-import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { mkdir, mkdtemp, rename, rm, writeFile } from 'node:fs/promises'
 import { createServer, get } from 'node:http'
 import type { IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
@@ -46,6 +46,13 @@ it('serves files, and the app itself at every other address', async () => {
   })
   assert.deepEqual(await read('/release/12'), { status: 200, cache: 'no-cache', text: '<p>the app</p>' })
   assert.equal((await read('/missing.js')).status, 404)
+})
+
+it('says that the app is being built until it is there', async () => {
+  await rename(join(folder, 'web'), join(folder, 'build'))
+  assert.match((await read('/release/12')).text, /being built/)
+  await rename(join(folder, 'build'), join(folder, 'web'))
+  assert.match((await read('/release/12')).text, /the app/)
 })
 
 it('serves nothing from outside its folder', async () => {

@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
+import { sendWaitingPage } from './waitingPage.ts'
 
 const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -71,8 +72,8 @@ export function createAppFiles(folder: string) {
     // Every address without a file behind it is a screen of the app.
     const file = wanted ?? (extname(name) === '' ? await find('/index.html') : null)
     if (!file) {
-      const hint = extname(name) === '' ? 'The app is not built yet: npm start builds it.' : 'No such file.'
-      response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end(hint)
+      if (extname(name) === '') sendWaitingPage(response)
+      else response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end('No such file.')
       return
     }
     const headers: Record<string, string> = {
