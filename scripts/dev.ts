@@ -15,6 +15,12 @@ async function freePort() {
 }
 
 const bundlerPort = await freePort()
-// First, since it ends everything when its port is in use.
-await serve({ bundlerPort })
-runInFront('expo', ['start', '--web', '--port', String(bundlerPort)], { BROWSER: 'none' })
+
+/** Its output is piped, or it would fill the screen and wait for keys. At its own address the app has no data. */
+function startBundler() {
+  const args = ['start', '--port', String(bundlerPort)]
+  const { stdout } = runInFront('expo', args, ['ignore', 'pipe', 'inherit'])
+  stdout?.on('data', (text) => process.stdout.write(String(text).replace(/^Waiting on .*\n+/m, '')))
+}
+
+await serve({ bundlerPort, prepare: startBundler })

@@ -4,7 +4,7 @@ import { startService } from './startService.ts'
 type Options = {
   bundlerPort?: number
   /** What has to be done before anybody opens the address. */
-  prepare?: () => Promise<unknown>
+  prepare?: () => unknown
 }
 
 /** Starts the service on `PORT` and tells its address, or ends the command when that port can't be had. */
@@ -18,11 +18,12 @@ export async function serve({ bundlerPort, prepare }: Options = {}) {
   const tokenFile = port
     ? fileURLToPath(new URL(`../.cache/tokens-${port}.json`, import.meta.url))
     : undefined
-  const { address } = await startService({ port, bundlerPort, tokenFile }).catch((error: unknown) => {
+  const { address, ready } = await startService({ port, bundlerPort, tokenFile }).catch((error: unknown) => {
     if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
     console.error(`Port ${port} is in use. Set another one: PORT=8090 npm start`)
     process.exit(1)
   })
   await prepare?.()
+  await ready
   console.log(address)
 }

@@ -190,6 +190,8 @@ export async function startService({
   return {
     address,
     world,
+    /** Until then the app's own paths answer that it is being built. */
+    ready: bundler?.ready,
     async stop() {
       server.closeAllConnections()
       server.close()
