@@ -53,9 +53,9 @@ export const queryFields: Resolvers<unknown> = {
   cartCount: (_, __, context) => ({ totalCount: signedIn(context).cart.size }),
   appleMusicTrackList: (_, { appleMusicId }: { appleMusicId: number }, { world, origin }) => {
     const release = findRelease(world, appleMusicId)
+    const played = release.tracks.filter(({ type }) => type === 'TRACK')
     return {
-      tracks: release.tracks.flatMap(({ title, duration, type }, i) => {
-        if (type !== 'TRACK') return []
+      tracks: played.map(({ title, duration }, i) => {
         const [minutes = 0, seconds = 0] = duration.split(':').map(Number)
         const id = `${release.id}-${i + 1}`
         return {
