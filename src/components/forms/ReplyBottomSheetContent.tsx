@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ActivityIndicator, Keyboard, Pressable, View } from 'react-native'
+import { ActivityIndicator, Pressable, View } from 'react-native'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
@@ -45,9 +45,7 @@ export function ReplyBottomSheetContent({
     onPressSend?.()
     const found = wrongFields(draft)
     setWrong(found)
-    if (found.length > 0) return
-    Keyboard.dismiss()
-    onSend()
+    if (found.length === 0) onSend()
   })
   // A text that could not be sent stands there again, and is lost with this.
   const dismiss = useFinalPress(onDismiss)

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { Keyboard } from 'react-native'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import type { TypedTexts } from '@/core/typedTexts'
 
@@ -35,9 +36,11 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     ),
   ) as Partial<Values>
 
-  const [send] = useOneAtATime((write: () => Promise<Made | false>) =>
-    texts.send(key, changes, record, write),
-  )
+  const [send] = useOneAtATime((write: () => Promise<Made | false>) => {
+    // A phone may scroll the page when the field in which the user types can't be changed any more.
+    Keyboard.dismiss()
+    return texts.send(key, changes, record, write)
+  })
 
   return {
     record,

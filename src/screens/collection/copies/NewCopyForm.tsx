@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { Keyboard, View } from 'react-native'
+import { View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from '@/components/forms/keyboard'
 import { useWhenTaken } from '@/components/forms/useTyped'
 import { Button } from '@/components/buttons/Button'
@@ -106,10 +106,7 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
           label={props.saveLabel}
           loading={isSending}
           disable={isSending || isLoading || !hasFields}
-          onPress={() => {
-            Keyboard.dismiss()
-            send(save)
-          }}
+          onPress={() => send(save)}
         />
       </View>
     </>

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useState, type RefObject } from 'react'
-import { Keyboard, Pressable, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { LabelledField } from '@/components/forms/LabelledField'
@@ -92,7 +92,6 @@ function OfferForm({ listing, onSubmit, onCancel }: OfferFormProps) {
   const submit = useFinalPress(() => {
     const offer = readOffer(values.price, listing.price?.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
-    Keyboard.dismiss()
     send(() => onSubmit(offer.amount, values.note))
   }, listing.price)
   const [expiry] = useState(() => dayjs().add(OFFER_DAYS, 'day').format('MMM DD, YYYY'))
