@@ -135,8 +135,8 @@ test('what is deleted right before a sign-out or a reload stays deleted', async 
   await swipe(page, NOTICE, 'Delete')
   await row(page, NOTICE).waitFor({ state: 'hidden' })
   await logOut(page)
-  // By the page that was left, again by the next one, which can't know that it has arrived, and at the sign-out.
-  assert.equal(await app.sent('PUT', /messages$/), 3)
+  // By the page that was left, and at the sign-out.
+  assert.equal(await app.sent('PUT', /messages$/), 2)
 })
 
 test('what is deleted right before the page is closed or left is gone on another device too', async () => {

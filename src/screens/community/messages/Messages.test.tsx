@@ -4,7 +4,6 @@ import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { currentSession, endSession } from '@/core/sessionEnd'
 import { signOut } from '@/core/signInAndOut'
-import { storage } from '@/core/storage'
 import { appState } from '@/platform/appState'
 import { answer, requests } from '@/state/testServer'
 import { Messages } from './Messages'
@@ -88,6 +87,16 @@ test('a waiting delete goes out after the inbox is left or, when the session has
   expect(await replyToRemoval()).toEqual({ ids: [2], deleted: true })
 })
 
+test('a delete that a session has ended long ago is not made up for, as the message may be wanted back', async () => {
+  await open()
+  swipe(1, 'Delete')
+  screen.unmount()
+  void endSession()
+  await wait(6 * 60_000)
+  await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
+  expect(requests.map(({ call }) => call)).not.toContain('PUT /messages')
+})
+
 test('waiting deletes go out once and together when the app leaves the front, where it may be closed', async () => {
   const listen = jest.spyOn(appState, 'onChange')
   await open()
@@ -148,22 +157,6 @@ test('a waiting delete goes out before a sign-out, and not while something only 
   await reply(204)
   await wait(100)
   expect(currentSession()).not.toBe(session)
-})
-
-test('a delete that had no answer when the app was closed goes out with the next inbox', async () => {
-  const onChange = jest.spyOn(appState, 'onChange')
-  await open()
-  swipe(1, 'Delete')
-  act(() => onChange.mock.lastCall?.[0]('background'))
-  const stored = storage.getString('messagesToDelete')
-  await reply(204)
-  expect(storage.getString('messagesToDelete')).not.toBe(stored)
-  screen.unmount()
-
-  storage.set('messagesToDelete', stored ?? '')
-  requests.length = 0
-  await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
-  expect(await replyToRemoval()).toEqual({ ids: [1], deleted: true })
 })
 
 const firstTwenty = page(

@@ -25,20 +25,24 @@ const subscribe = subscribeTo(listeners)
 const release = (removal: Removal) =>
   change({ removals: pending.removals.filter((each) => each !== removal) })
 
-/** What the service has not confirmed when the app is closed or the session ends by itself. */
-const unanswered = storedList<Identifier>('messagesToDelete')
+type Unsent = { ids: Identifier[]; deletedAt: number }
 
-const without = (ids: Identifier[]) => unanswered.read().filter((id) => !ids.includes(id))
-const keep = (ids: Identifier[]) => unanswered.write([...without(ids), ...ids])
+/** What had no answer when the session ended by itself. What goes out with a page that is being closed counts as sent. */
+const unsent = storedList<Unsent>('messagesToDelete')
+
+/** The time to sign in again. Later the user may have taken a message out of the trash on another device. */
+const KEPT_FOR = 5 * 60_000
 
 async function deliver(removals: Removal[], send: Send) {
-  const session = currentSession()
   const ids = removals.flatMap((removal) => removal.ids)
-  keep(ids)
+  const stopKeeping = keepForSignIn(ids)
   await send(ids)
+  stopKeeping()
   removals.forEach(release)
-  if (session === currentSession()) unanswered.write(without(ids))
 }
+
+const keepForSignIn = (ids: Identifier[]) =>
+  onSessionEnd(() => unsent.prepend({ ids, deletedAt: Date.now() }))
 
 /** Hides messages until their request has ended. By then the slice has dropped them, or they are to show again. */
 export function removeNow(ids: Identifier[], send: Send) {
@@ -69,7 +73,7 @@ export function removeLater(ids: Identifier[], send: Send) {
   const stops = [
     appState.onChange((state) => state === 'background' && void finishAll()),
     beforeSignOut(finishAll),
-    onSessionEnd(() => keep(ids)),
+    keepForSignIn(ids),
     () => waiting.delete(removal),
   ]
   const stopWaiting = () => {
@@ -81,10 +85,12 @@ export function removeLater(ids: Identifier[], send: Send) {
   change({ removals: [...pending.removals, removal], undoable: removal })
 }
 
-/** Sends what the same user has deleted before, and the service has not confirmed. */
+/** Sends what the same user has deleted right before their session ended by itself. */
 export function resumeRemovals(send: Send) {
-  const known = new Set(pending.removals.flatMap(({ ids }) => ids))
-  const ids = unanswered.read().filter((id) => !known.has(id))
+  const ids = unsent
+    .read()
+    .flatMap((removal) => (Date.now() - removal.deletedAt < KEPT_FOR ? removal.ids : []))
+  unsent.clear()
   if (ids.length === 0) return
   const removal = { ids }
   change({ removals: [...pending.removals, removal] })
