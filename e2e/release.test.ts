@@ -70,13 +70,16 @@ test('a newcomer wants, collects and rates a release; what is refused does not l
   await button(page, 'Back').click()
   await button(page, 'Add to my collection').waitFor()
 
-  // A tap that still waits when the page closes is not lost.
-  const removal = page.waitForRequest(
-    (request) => request.method() === 'DELETE' && /wants/.test(request.url()),
-  )
+  // A tap that still waits when the page closes is not lost, not even right after the last one has been carried out.
+  const sent = (method: string) =>
+    page.waitForRequest((request) => request.method() === method && /wants/.test(request.url()))
+  const removal = sent('DELETE')
   await button(page, 'Added to Wantlist').click()
-  await button(page, 'Back').click()
   await removal
+  const addition = sent('PUT')
+  await button(page, 'Add to wantlist').press('Enter')
+  await button(page, 'Back').click()
+  await addition
 })
 
 test('a refused review keeps its text, an accepted one is sent once, and all reviews can be read', async () => {

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
 
 /**
- * Runs a task that must not run twice at once: while it runs, further calls do nothing. Nor do those right after its
- * end, which were meant for the same task.
+ * Runs a task that must not run twice at once, for presses: while it runs, further ones do nothing. Nor do those right
+ * after its end, which were meant for the same task. A call that a timer makes may come then, and would be lost.
  */
 export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
   // A second tap may come before the first one has redrawn the screen.

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useReleaseMarks } from '@/components/release/useReleaseMarks'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -28,13 +27,17 @@ export function useWantlistButton(releaseId: number) {
     }
   }, [username, releaseId, isStored])
 
-  const [change, isChanging] = useOneAtATime(async (wants: boolean) => {
-    if (!(await changeMark(wants ? 'addToWantlist' : 'removeFromWantlist', releaseId))) return
+  const [isChanging, setChanging] = useState(false)
+  const change = async (wants: boolean) => {
+    setChanging(true)
+    const isChanged = await changeMark(wants ? 'addToWantlist' : 'removeFromWantlist', releaseId)
+    setChanging(false)
+    if (!isChanged) return
     setInWantlist(wants)
     if (!wants) return
     endLuciqFlow(LuciqFlow.SearchToAddToWantlist)
     void logEvent(AnalyticsGeneralEventKey.RELEASE_CLICK_WANTLIST_ADD, { item_id: releaseId })
-  })
+  }
   const { call } = useDelayedCall(change, 1000, { runsOnUnmount: true })
 
   return {
