@@ -300,7 +300,7 @@ describe('a write that reads first', () => {
     await stop()
     void dispatch(addWord('a'))
     while (openCalls()[0]?.startsWith('GET')) await answer(200, 'x')
-    withdrawWrite('/text')
+    expect(withdrawWrite('/text')).toBe(false)
     expect(openCalls()).toEqual(['PUT /text x a'])
     await answer(200)
     expect(openCalls()).toEqual([])

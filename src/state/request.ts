@@ -109,7 +109,7 @@ type Write = {
   /** What was asked for, which is what is sent unless the write reads first. */
   call: string
   caller: Caller<unknown[]>
-  withdraw: () => void
+  withdraw: () => boolean
   isWithdrawn: () => boolean
   outcome: Promise<unknown>
 }
@@ -123,8 +123,8 @@ const writeKey = (target: string) => `${currentSession()} ${target}`
 export const pendingWrite = (target: string): Promise<unknown> | undefined =>
   lastWrites.get(writeKey(target))?.outcome
 
-/** Ends the last write to this target without a word, as a sign-out does, unless it has already gone out. */
-export const withdrawWrite = (target: string) => lastWrites.get(writeKey(target))?.withdraw()
+/** Ends the last write to this target at once and without a word. False when it has already gone out, and goes on. */
+export const withdrawWrite = (target: string) => lastWrites.get(writeKey(target))?.withdraw() ?? true
 
 /**
  * Makes the action creator of a request. It never rejects, and its loading state always ends.
@@ -254,10 +254,17 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
     let progress: 'waiting' | 'sent' | 'withdrawn' = 'waiting'
     const isWithdrawn = () => progress === 'withdrawn'
+    let stopReading = () => {}
+    const readingStopped = new Promise<void>((resolve) => {
+      stopReading = resolve
+    })
     const withdraw = () => {
-      if (progress !== 'waiting') return
-      progress = 'withdrawn'
-      if (into && caller.isCurrent()) dispatch(into.error(''))
+      if (progress === 'waiting') {
+        progress = 'withdrawn'
+        stopReading()
+        if (into && caller.isCurrent()) dispatch(into.error(''))
+      }
+      return isWithdrawn()
     }
     // What has waited must not go out with the next user's token.
     const isOff = () => session !== currentSession() || isWithdrawn()
@@ -266,8 +273,10 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       let sent = call
       try {
         if (row.first) {
-          caller.args = await row.first(...args)
-          sent = row.send(...caller.args)
+          const read = await Promise.race([row.first(...args), readingStopped])
+          if (!read) return undefined
+          caller.args = read
+          sent = row.send(...read)
         }
       } catch (error) {
         return isOff() ? undefined : fail({ error, end: 'refused' }, caller, dispatch)

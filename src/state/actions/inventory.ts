@@ -1,7 +1,9 @@
 import { address } from '@/core/address'
+import { NotSent } from '@/core/NotSent'
 import { requestURL } from '@/core/requestURL'
 import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
+import { translate } from '@/i18n/translate'
 import { recordOf } from '@/utils/record'
 import type { Listing, ListingEdit, NewListing, Page } from '../records'
 import { get, post, remove, request, type Paging } from '../request'
@@ -124,8 +126,17 @@ export const addToInventoryAPI = request({
   ...ending,
 })
 
+/** `status` is the one that the seller has seen. */
+type ShownListing = { item_id: number; status?: Listing['status'] }
+
 export const deleteInventoryDetails = request({
-  send: ({ item_id }: { item_id: number }) => remove(listingPath(item_id)),
+  send: ({ item_id }: ShownListing) => remove(listingPath(item_id)),
+  // A copy that was sold meanwhile must not be removed as one for sale.
+  first: async ({ item_id, status }): Promise<[ShownListing]> => {
+    const held = status && (await getAPIRequest<Listing>(listingPath(item_id)).catch(() => undefined))
+    if (held && held.data.status !== status) throw new NotSent(`${translate('Status')}: ${held.data.status}`)
+    return [{ item_id }]
+  },
   into: ownListing.remove,
   expects: 204,
   inDoubt: { place: PLACE, isDone: ([{ item_id }]) => not(isRecordAt(listingPath(item_id))) },

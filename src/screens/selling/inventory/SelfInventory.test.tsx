@@ -27,7 +27,7 @@ test.each([
   await act(() => answer(200, page(1, 1)))
   expect(await loadMore(page(2, 21))).toBe('GET /inventory?page=2')
 
-  act(() => void store.dispatch(action))
+  await act(async () => void store.dispatch(action))
   await act(() => answer(status, '', requests.at(-1)))
   expect(await loadMore(page(2, 22))).toMatch(/^GET \/users\/ann\/inventory\?page=2&/)
   expect(await loadMore(page(3, 42))).toBe('GET /inventory?page=3')

@@ -59,6 +59,28 @@ test('a copy that was sold meanwhile is shown as sold, and not removed', async (
   expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
 })
 
+test('"Cancel" keeps a listing that is being deleted, or stays without effect once that has gone out', async () => {
+  requests.length = 0
+  await open()
+  await act(() => answer(200, listing(1, 'Mine')))
+  const isAsked = () => screen.queryByText('Cancel') !== null
+  await press('Delete')
+  await press('Delete')
+  const [slowRead] = requests
+  await press('Cancel')
+  expect(isAsked()).toBe(false)
+
+  await press('Delete')
+  await press('Delete')
+  await act(() => answer(200, listing(1, 'Mine'), slowRead))
+  expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
+  await act(() => answer(200, listing(1, 'Mine')))
+  await press('Cancel')
+  expect(isAsked()).toBe(true)
+  expect((await act(() => answer(204))).call).toBe('DELETE /marketplace/listings/1')
+  expect(isAsked()).toBe(false)
+})
+
 test('a change that is refused says why, and the listing is read again', async () => {
   requests.length = 0
   const openForm = jest.spyOn(navigate, 'openScreen').mockReturnValue()

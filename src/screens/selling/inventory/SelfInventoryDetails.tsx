@@ -26,8 +26,7 @@ export function SelfInventoryDetails() {
   const { item_id } = useRouteParams(ROUTES.SELF_INVENTORY_DETAILS)
   const colors = useThemeColors()
   const loaded = useOwnListing(item_id)
-  const { toast, edit, remove, isBusy, isAsking, setAsking } = useListingWrites(item_id)
-  const stopAsking = () => setAsking(false)
+  const { toast, edit, remove, isBusy, isAsking, ask, cancel } = useListingWrites(item_id)
 
   const showRelease = ({ release }: Listing) => {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_EDIT, { item_id })
@@ -63,13 +62,13 @@ export function SelfInventoryDetails() {
                 label: translate('Delete'),
                 icon: <OrderCancelledOutlinedIcon width={18} height={18} color={colors.textPrimaryInverse} />,
                 disable: isBusy,
-                onPress: () => setAsking(true),
+                onPress: ask,
               },
             ]}
           />
         </View>
       </TabScrollView>
-      <Overlay label={translate('RemoveListingFromInventory')} isOpen={isAsking} onClose={stopAsking}>
+      <Overlay label={translate('RemoveListingFromInventory')} isOpen={isAsking} onClose={cancel}>
         <InfoHandlerModal
           title={translate('RemoveListingFromInventory')}
           message={translate('AreYouSureYouWantToRemove')}
@@ -79,7 +78,7 @@ export function SelfInventoryDetails() {
           firstButtonClickHandler={() => remove(listing)}
           isFirstButtonDisabled={isBusy}
           secondButtonText={translate('Cancel')}
-          secondButtonClickHandler={stopAsking}
+          secondButtonClickHandler={cancel}
         />
       </Overlay>
     </>

@@ -10,7 +10,6 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
@@ -21,7 +20,7 @@ import {
 } from '@/state/actions/inventory'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
-import { pendingWrite } from '@/state/request'
+import { pendingWrite, withdrawWrite } from '@/state/request'
 import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
 
@@ -56,18 +55,12 @@ export function useOwnListing(item_id: number) {
 
 const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess?.id
 
-/** A copy that was sold meanwhile must not be removed as one for sale. */
-const readStatus = (item_id: number) =>
-  getAPIRequest<Listing>(listingPath(item_id)).then(
-    ({ data }) => data.status,
-    () => undefined,
-  )
-
 /** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
 export function useListingWrites(item_id: number) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const closeSoon = useDelayedCall(useCloseScreen(), 2000)
+  const isFocused = useIsFocused()
   const [isAsking, setAsking] = useState(false)
   // The seller may have left during a write, and come back before it has ended.
   const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
@@ -111,17 +104,10 @@ export function useListingWrites(item_id: number) {
     })
   }
 
-  const [remove, isRemoving] = useOneAtATime(async (shown: Listing) => {
+  const [remove, isRemoving] = useOneAtATime(async ({ status }: Listing) => {
     if (isRemoved) return
-    const status = await readStatus(item_id)
-    if (status && status !== shown.status) {
-      setAsking(false)
-      const reason = `${translate('Status')}: ${status}`
-      showToast(translate('CouldNotRemoveListingFromInventory'), 'error', reason)
-      return void dispatch(getInventoryDetails({ item_id }))
-    }
     void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
-    const sent = await dispatch(deleteInventoryDetails({ item_id }))
+    const sent = await dispatch(deleteInventoryDetails({ item_id, status }))
     setAsking(false)
     dispatch(resetInventoryDetails())
     if (!sent) return
@@ -133,7 +119,12 @@ export function useListingWrites(item_id: number) {
     closeSoon.call()
   })
 
+  // What has gone out can't be taken back, and its question stays until the end is known. To leave takes nothing back.
+  const cancel = () => {
+    if (!isRemoving || (isFocused && withdrawWrite(listingPath(item_id)))) setAsking(false)
+  }
+
   // A form that opened during a save would start from the old values, and write them back.
   const isBusy = isSaving || isRemoving || isRemoved
-  return { toast, edit, remove, isBusy, isAsking, setAsking }
+  return { toast, edit, remove, isBusy, isAsking, ask: () => setAsking(true), cancel }
 }
