@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { BrowserContextOptions, Page } from 'playwright-core'
-import { button, decide, openCheckout, shown, tapQuickly, text } from './steps.ts'
+import { button, decide, openCheckout, placeReadOrder, shown, tapQuickly, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -81,7 +81,7 @@ test('a new address brings new prices, and a return link that starts the app is 
   const total = await orderTotal(page)
   assert.notEqual(total, standard)
 
-  await decide(button(page, 'Place order'))
+  await placeReadOrder(page)
   const payPal = await goToPayPal(page)
   await payPal.getByText(`${total} to seller`).waitFor()
   await page.close()
@@ -154,14 +154,11 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await button(page, 'Change address').waitFor()
 
   // The cart was priced for Canada, which the service held as the address until now.
-  await decide(button(page, 'Place order'))
+  await placeReadOrder(page)
   await shown(page, /^This order has changed/)
   await button(page, /Standard/).waitFor()
-  // A new price wants a longer look than this.
-  await page.waitForTimeout(1000)
-
   await app.fail({ method: 'POST', path: '/purchases', drop: true })
-  await decide(button(page, 'Place order'))
+  await placeReadOrder(page)
   await shown(page, 'Your order has been placed!')
   await button(page, 'Back').click()
   await shown(page, 'Proceed to checkout')

@@ -108,6 +108,12 @@ export async function leaveBy(page: Page, opener: string) {
   return opened
 }
 
+/** Places an order that has changed, or to which the buyer has just come back: both want a longer look. */
+export async function placeReadOrder(page: Page) {
+  await page.waitForTimeout(1000)
+  await decide(button(page, 'Place order'))
+}
+
 /** Searches from the home. */
 export async function search(page: Page, words: string) {
   await button(page, 'Search Vellomi').click()

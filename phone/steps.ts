@@ -109,9 +109,9 @@ const toPress = (name: Words, role = 'button') =>
 export const press = async (name: Words, role?: string) => fire(await toPress(name, role), 'onPress')
 
 /** Presses what can't be taken back, which ignores a press until it has been in sight for a moment. */
-export async function decide(lead: Words | (() => Promise<unknown>)) {
+export async function decide(lead: Words | (() => Promise<unknown>), time = 600) {
   if (typeof lead !== 'function') await toPress(lead)
-  await jest.advanceTimersByTimeAsync(600)
+  await jest.advanceTimersByTimeAsync(time)
   await (typeof lead === 'function' ? lead() : press(lead))
 }
 

@@ -107,7 +107,8 @@ const buying: Row[] = [
     async steps() {
       await follow(() => press('Seller’s Terms', 'link'), ROUTES.SELLER_TERMS_CONDITION, '"mono_mike"')
       await follow('Change address', ROUTES.SHIPPING_ADDRESS)
-      await decide('Place order')
+      // Whoever comes back to an order reads it first.
+      await decide('Place order', 1600)
       await see('Your order has been placed!')
       await decide('Pay With PayPal')
       await handedOver('/paypal', Linking.openURL)

@@ -394,12 +394,12 @@ export type AgreedOrder = {
   request: { seller_uid: number; shipping_method: number; payment_method: string }
 }
 
-/** An order that may stand. */
+/** An order that was pressed, until it is known whether it stands. */
 export type SentOrder = AgreedOrder & {
-  /** The purchases that stood before it was sent. */
-  earlier: readonly Identifier[]
-  /** Its request has ended without telling whether it stands; before that, it is under way. */
-  isUnclear: boolean
+  /** The purchases that stood before it was first sent; missing until then. */
+  earlier?: readonly Identifier[]
+  /** It waits for changes and is compared with the cart; it is on its way; nobody can tell yet whether it stands. */
+  progress: 'waiting' | 'sent' | 'unclear'
 }
 
 export type ShippingPolicy = {

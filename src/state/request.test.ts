@@ -281,7 +281,7 @@ describe('a write that reads first', () => {
       await answer(200)
     }
     expect(await Promise.all(ends)).toEqual([true, true, true])
-    expect(order).toHaveBeenCalledWith(true)
+    expect(order).toHaveBeenCalled()
   })
 
   it('tells why it is not sent', async () => {

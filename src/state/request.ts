@@ -13,7 +13,7 @@ import {
 import { currentSession } from '@/core/sessionEnd'
 import { showErrorMessage } from '@/utils/banners'
 import { beforeAction } from './actionListeners'
-import { holdNextOrder, ordersEnded } from './orderChanges'
+import { holdNextOrder, ordersEnded, type OrderChange } from './orderChanges'
 import type { RootState } from './rootReducer'
 import type { Action, Failure, Steps } from './slice'
 import { mayBeSavedText, watchWrite, type Doubt, type End } from './write'
@@ -82,11 +82,8 @@ type Row<Args extends unknown[], Body, Result> = {
   first?: (...args: Args) => Promise<Args>
   /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
   target?: (...args: Args) => string
-  /**
-   * Writes that change what an order would hold or where it would go. They and orders wait for each other. An order
-   * goes out after a failed 'addition', but not after a failed 'correction'.
-   */
-  changesOrders?: 'addition' | 'correction'
+  /** Writes that change what an order would hold or where it would go. They and orders wait for each other. */
+  changesOrders?: OrderChange
 }
 
 /** For a write whose caller acts on how it ended: `dispatch` resolves to that, or to undefined after a sign-out. */
@@ -299,8 +296,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const outcome: Outcome = started.finally(() => {
       if (lastWrites.get(target)?.outcome === outcome) lastWrites.delete(target)
     })
-    if (row.changesOrders)
-      holdNextOrder(outcome.then((result) => row.changesOrders === 'addition' || Boolean(result)))
+    if (row.changesOrders) holdNextOrder(outcome, row.changesOrders)
     lastWrites.set(target, { kind: row, call: key, caller, withdraw, isWithdrawn, outcome })
     return outcome
   }

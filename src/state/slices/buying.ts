@@ -92,7 +92,7 @@ export const buying = {
     },
   ),
 
-  /** By seller, what was ordered and may stand. It outlives the checkout, which can be left and opened again. */
+  /** By seller, what is being ordered or may stand. It outlives the checkout, which can be left and opened again. */
   sentOrders: plain<Record<string, SentOrder | undefined>>(
     {},
     { ORDER_SENT: (_, { seller, sent }: { seller: string; sent?: SentOrder }) => ({ [seller]: sent }) },

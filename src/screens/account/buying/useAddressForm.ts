@@ -106,7 +106,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
         setSeen(text)
         toldAt.current = performance.now()
         onChanged?.()
-        throw new NotSent(`Your saved address is now ${text}. Please check this page before you save it.`)
+        throw new NotSent(`Your saved address is now ${text}. Please check it before you save your change.`)
       }
       const fault = faultIn(toSave)
       if (fault) throw new NotSent(fault)

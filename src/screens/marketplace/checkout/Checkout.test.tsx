@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
 import { addToCartMusicItem, deleteCartItems } from '@/state/actions/cart'
@@ -122,7 +123,6 @@ test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subto
     const changed = { ...item, subtotal, cart_items: item.cart_items.map((one) => ({ ...one, ...copy })) }
     held = { ...held, ...now.to }
     await cartHolds(changed)
-    await reply(200, held)
     await reply(200, { items: [changed] })
     await reply(200, record())
     screen.getByText(/This order has changed/)
@@ -140,7 +140,10 @@ test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subto
   },
 )
 
-test('a checkout that is opened during a removal shows the order without that record', async () => {
+test.each([
+  ['without that record', 204, [1]],
+  ['with it if that is refused, and tells so', 422, [1, 2]],
+])('a checkout that is opened during a removal shows the order %s', async (_, status, ids) => {
   requests.length = 0
   await renderScreen(Checkout, {
     route: ROUTES.SHOP_CHECKOUT,
@@ -152,14 +155,57 @@ test('a checkout that is opened during a removal shows the order without that re
     },
   })
   expect(calls()).toEqual(['DELETE /cart/item/2', 'GET /users/ann/settings/buyer/address'])
-  await reply(204)
+  await reply(status)
   await reply(200, { name: 'Ann' })
-  const left = { ...item, shipping_methods: [{ price: price(3) }] }
-  for (const body of [{ items: [left] }, { items: [left] }, record()]) await reply(200, body)
-  screen.getByText('$13.00')
+  const cart_items = ids.map((item_id) => ({ ...item.cart_items[0], item_id }))
+  const left = { ...item, cart_items, shipping_methods: [{ price: price(3) }] }
+  if (status === 204) await reply(200, { items: [left] })
+  for (const body of [{ items: [left] }, record()]) await reply(200, body)
+  screen.getByText(status === 204 ? '$13.00' : '$23.00')
+  expect(screen.queryAllByText(/^This order still holds/)).toHaveLength(ids.length - 1)
+  jest.advanceTimersByTime(1000)
+  await placeOrder()
+  expect(calls()).toEqual([])
+  jest.advanceTimersByTime(1600)
+  await placeOrder()
+  expect(calls()).toHaveLength(3)
+  while (requests.length > 0) await reply(500)
 })
 
-test('an order waits for a change of the cart, and does not go out when that fails', async () => {
+test('an order that was pressed goes out while the buyer reads something else, and "Cancel" takes it back', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  act(() => openScreen(ROUTES.SELLER_TERMS_CONDITION, { item }))
+  await cartHolds(item)
+  expect(calls()).toEqual(['POST /purchases'])
+  await reply(201, { id: 9 })
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
+  screen.unmount()
+
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Cancel' })))
+  await cartHolds(item)
+  screen.getByText('Your order was not placed.')
+  expect(calls()).toEqual([])
+})
+
+test('an order that has not gone out yet makes way for a record that the buyer removes after all', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  jest.advanceTimersByTime(500)
+  void store.dispatch(deleteCartItems({ itemId: 1 }))
+  await cartHolds(item)
+  screen.getByText(/^Your order was not placed, since you/)
+  expect(calls()).toEqual(['DELETE /cart/item/1'])
+  await reply(204)
+  while (requests.length > 0) await reply(500)
+})
+
+test('an order waits for a change of the cart, and does not go out when that fails or has just failed', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   for (const status of [422, 204]) {
@@ -170,7 +216,10 @@ test('an order waits for a change of the cart, and does not go out when that fai
     await removal
     if (status === 204) continue
     screen.getByText(/Your order was not placed/)
+    jest.advanceTimersByTime(700)
+    await placeOrder()
     expect(calls()).toEqual([])
+    jest.advanceTimersByTime(900)
   }
   expect(calls()).toContain('GET /users/ann/settings/buyer/address')
   while (requests.length > 0) await reply(500)

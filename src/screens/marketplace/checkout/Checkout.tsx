@@ -20,7 +20,8 @@ import { useCancelPayment } from '../payment/useCancelPayment'
 import { AddressBlock, ShippingMethods, TermsSentence } from './CheckoutBlocks'
 import { Section } from './Section'
 import { SetUpAddressDialog } from './SetUpAddressDialog'
-import { UNCONFIRMED, useCheckout } from './useCheckout'
+import { UNCONFIRMED } from './placeOrder'
+import { useCheckout } from './useCheckout'
 
 function sellerProfile(userName: string) {
   void logEvent(AnalyticsGeneralEventKey.CHECKOUT_CLICK_SELLER, { seller_profile: userName })
@@ -40,6 +41,11 @@ function OrderCheckout({ item }: { item: CartOrder }) {
   const [isBannerClosed, setBannerClosed] = useState(false)
   const { order, record, address, methodIndex, ...checkout } = useCheckout(item, () => setDialogOpen(true))
 
+  const leave = () => {
+    checkout.withdraw()
+    cancel()
+  }
+
   const chooseMethod = (index: number) => {
     if (checkout.isPlacing) return
     void logEvent(AnalyticsGeneralEventKey.CHECKOUT_CLICK_SHIPPING_METHOD)
@@ -47,7 +53,7 @@ function OrderCheckout({ item }: { item: CartOrder }) {
     checkout.chooseMethod(index)
   }
 
-  const header = <PurchaseHeader titleText={translate('Checkout')} onCancel={cancel} />
+  const header = <PurchaseHeader titleText={translate('Checkout')} onCancel={leave} />
   if (checkout.isUnconfirmed)
     return (
       <Page header={header}>

@@ -1,9 +1,14 @@
+import { showErrorMessage, showInfoMessage } from '@/components/notices/flashMessages'
+import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { logEvent } from '@/core/logEvent'
+import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { mayHaveWorked } from '@/core/restClient'
-import { currentSession } from '@/core/sessionEnd'
 import { readBuyerAddress } from '@/state/actions/account'
 import { clearOrderData, noteSentOrder, placeOrderPurchase } from '@/state/actions/cart'
 import { fetchNewPurchasesParams, getUserPurchases } from '@/state/actions/purchases'
+import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { findCartOrder } from '@/state/api/findCartOrder'
+import { placeInTurn } from '@/state/orderChanges'
 import type {
   AgreedOrder,
   BuyerAddress,
@@ -50,17 +55,16 @@ function isPurchaseOf({ order, methodIndex }: AgreedOrder, purchase: Marketplace
 
 type Standing =
   | { state: 'same'; purchases: readonly Identifier[] }
-  | { state: 'changed' | 'gone' | 'unknown' }
+  | { state: 'changed'; address: BuyerAddress }
+  | { state: 'gone' | 'unknown' }
   | { state: 'placed'; purchaseId: Identifier }
 
 /**
- * What has become of the order that the buyer sees. The service sells whatever the cart holds from the seller, at the
- * prices of that moment, and takes no total to compare with.
- *
- * @param earlier for an order that was sent: the purchases that stood before, so that none of them is taken for it
+ * What has become of the order that the buyer has agreed to. The service sells whatever the cart holds from the seller,
+ * at the prices of that moment, and takes no total to compare with.
  */
-export const checkOrder =
-  (agreed: AgreedOrder, userName: string, earlier?: readonly Identifier[]): Thunk<Promise<Standing>> =>
+const checkOrder =
+  ({ earlier, ...agreed }: SentOrder, userName: string): Thunk<Promise<Standing>> =>
   async (dispatch) => {
     const [held, address, purchases] = await Promise.all([
       findCartOrder(agreed.order.seller.username).catch(() => null),
@@ -74,34 +78,94 @@ export const checkOrder =
     if (!held) return { state: 'gone' }
     return termsOf(held, address) === termsOf(agreed.order, agreed.address)
       ? { state: 'same', purchases: purchases.items.map(({ id }) => id) }
-      : { state: 'changed' }
+      : { state: 'changed', address }
   }
 
+export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
+
+const obstacles = {
+  changed: 'This order has changed, and was not placed. Please check it first.',
+  gone: 'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.',
+  unsaved: 'Your order was not placed, since your last change to it could not be saved.',
+  corrected: 'Your order was not placed, since you have changed your cart or address meanwhile.',
+  unknown: 'Your order was not placed. Please try again.',
+}
+
+type OrderEnd =
+  { state: 'placed'; purchaseId: Identifier } | { state: 'changed' | 'refused' | 'unclear' } | undefined
+
 /**
- * Sends the order and gives the id of its purchase, also when the reply is lost. A refusal is told here. Where nobody
- * can tell yet whether the order stands, it stays among the sent ones.
+ * Places the order that a buyer has agreed to, wherever they go meanwhile, and tells them when it can't be placed. It
+ * ends as nothing when it was taken back before it went out, and after a sign-out.
  */
 export const placeOrder =
-  (agreed: Omit<SentOrder, 'isUnclear'>, userName: string): Thunk<Promise<Identifier | undefined>> =>
-  async (dispatch) => {
-    const session = currentSession()
+  (agreed: Omit<SentOrder, 'progress'>, userName: string): Thunk<Promise<OrderEnd>> =>
+  async (dispatch, getState) => {
     const seller = agreed.order.seller.username
-    dispatch(noteSentOrder({ seller, sent: { ...agreed, isUnclear: false } }))
+    const note = (sent?: SentOrder) => dispatch(noteSentOrder({ seller, sent }))
+    const isOn = (order: SentOrder) => getState().sentOrders[seller] === order
 
-    const { purchase, error } = (await dispatch(placeOrderPurchase(agreed.request))) ?? {}
-    if (session !== currentSession()) return undefined
-    dispatch(clearOrderData())
-    let purchaseId = purchase?.id
-    let isUnclear = false
-    if (purchaseId === undefined) {
+    async function send(order: SentOrder): Promise<OrderEnd> {
+      note(order)
+      endLuciqFlow(LuciqFlow.CartToCheckOut)
+      const { purchase, error } = (await dispatch(placeOrderPurchase(order.request))) ?? {}
+      if (!isOn(order)) return undefined
+      dispatch(clearOrderData())
+      const { subtotal, shipping_methods } = order.order
+      const shipping = shipping_methods?.[order.methodIndex]?.price
+      void logEvent(AnalyticsGeneralEventKey.BEGIN_CHECKOUT, {
+        price: subtotal?.formatted,
+        currency: shipping?.curr_abbr,
+        shipping: shipping?.formatted,
+      })
+      if (purchase?.id !== undefined) return { state: 'placed', purchaseId: purchase.id }
+
       // Also after a refusal: a browser sends a request again by itself when the connection breaks, and once the
       // first one has been carried out, the second is refused.
-      const standing = await dispatch(checkOrder(agreed, userName, agreed.earlier))
-      if (session !== currentSession()) return undefined
-      if (standing.state === 'placed') purchaseId = standing.purchaseId
-      else isUnclear = !error || mayHaveWorked(error) || standing.state === 'unknown'
+      const standing = await dispatch(checkOrder(order, userName))
+      if (!isOn(order)) return undefined
+      if (standing.state === 'placed') return standing
+      if (!error || mayHaveWorked(error) || standing.state === 'unknown') return { state: 'unclear' }
+      showFailure(error)
+      return { state: 'refused' }
     }
-    if (purchaseId === undefined && !isUnclear) showFailure(error)
-    dispatch(noteSentOrder({ seller, sent: isUnclear ? { ...agreed, isUnclear } : undefined }))
-    return purchaseId
+
+    function giveUp(reason: keyof typeof obstacles): OrderEnd {
+      // What was sent before may stand, although it can't be tried again just now.
+      if (agreed.earlier && reason !== 'changed' && reason !== 'gone') return { state: 'unclear' }
+      showErrorMessage(obstacles[reason])
+      return { state: reason === 'changed' ? reason : 'refused' }
+    }
+
+    const waiting: SentOrder = { ...agreed, progress: 'waiting' }
+    note(waiting)
+    const end = await placeInTurn(async (obstacle) => {
+      if (!isOn(waiting)) return undefined
+      const early = obstacle()
+      if (early) return giveUp(early)
+
+      const standing = await dispatch(checkOrder(waiting, userName))
+      if (!isOn(waiting)) return undefined
+      if (standing.state === 'placed') return standing
+      if (standing.state === 'same') {
+        const late = obstacle()
+        const earlier = agreed.earlier ?? standing.purchases
+        return late ? giveUp(late) : send({ ...agreed, earlier, progress: 'sent' })
+      }
+      if (standing.state === 'changed') dispatch(getBuyerAddressFetchSuccess(standing.address))
+      return giveUp(standing.state)
+    })
+    const sent = getState().sentOrders[seller]
+    if (end) note(end.state === 'unclear' && sent ? { ...sent, progress: 'unclear' } : undefined)
+    return end
+  }
+
+/** Takes back an order that has not gone out yet. One that was sent before may still stand. */
+export const withdrawOrder =
+  (seller: string): Thunk<void> =>
+  (dispatch, getState) => {
+    const order = getState().sentOrders[seller]
+    if (order?.progress !== 'waiting') return
+    if (!order.earlier) showInfoMessage('Your order was not placed.')
+    dispatch(noteSentOrder({ seller, sent: order.earlier && { ...order, progress: 'unclear' } }))
   }

@@ -3,42 +3,32 @@ import { useState } from 'react'
 import { useStore } from 'react-redux'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openAfterStep } from '@/components/routing/navigate'
 import { onceUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
-import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
-import { logEvent } from '@/core/logEvent'
-import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
-import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
 import { READING_TIME } from '@/platform/doubleTap'
 import { getBuyerAddress } from '@/state/actions/account'
-import { getSellerAddress, noteSentOrder } from '@/state/actions/cart'
+import { getSellerAddress } from '@/state/actions/cart'
 import { findCartOrder } from '@/state/api/findCartOrder'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { orderChangesEnded, placeInTurn } from '@/state/orderChanges'
+import { orderChangesEnded } from '@/state/orderChanges'
 import type { AgreedOrder, CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
-import { checkOrder, placeOrder } from './placeOrder'
+import { placeOrder, UNCONFIRMED, withdrawOrder } from './placeOrder'
 
-export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
-
-const obstacles = {
-  changed: 'This order has changed. Please check it before you place it.',
-  gone: 'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.',
-  unsaved: 'Your order was not placed, since your last change to it could not be saved.',
-  unknown: undefined,
-}
+const STILL_THERE = 'This order still holds what you wanted to remove. Please check it.'
+const NEWS = 'Please check this order before you place it.'
 
 /**
  * What the checkout of one seller's order shows, and the placing of it. An order is
  *
  * - open, and only then can it be changed;
- * - sent (`sentOrders`), from its request until it is known whether it stands, also on a checkout opened meanwhile;
+ * - sent (`sentOrders`), from the press until it is known whether it stands, also on a checkout opened meanwhile;
  * - placed: a purchase, with which the payment page takes the place of the checkout.
  */
 export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
@@ -49,6 +39,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const refreshCount = useCartItemCount()
   const sellerUserName = item.seller.username
   const sent = useAppSelector((state) => state.sentOrders[sellerUserName])
+  const isUnconfirmed = sent?.progress === 'unclear'
 
   const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
   const addressLoad = useLoaded(userName ?? '', async () => {
@@ -59,8 +50,6 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   // Shipping methods and taxes depend on where the parcel goes, so another address needs new prices.
   const destination = [address?.country, address?.state, address?.postal_code].join('|')
   const [changes, setChanges] = useState(0)
-  /** The buyer was told of a change, and has not agreed to it yet. */
-  const [isNews, setNews] = useState(false)
   const pricing = `${destination}|${changes}`
   const [pricedInCart] = useState(item.isOutdated ? '' : pricing)
   const isAddressAwaited = !address && addressLoad.isLoading
@@ -71,12 +60,18 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
       pricing === pricedInCart ? item : findCartOrder(sellerUserName),
       dispatch(getSellerAddress({ sellerUserName })),
     ])
+    // What the buyer has taken out of the cart is back when that was refused.
+    const left = item.cart_items?.length ?? 0
+    if (item.isOutdated && (order?.cart_items?.length ?? 0) > left) showErrorMessage(STILL_THERE)
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
     const isUsable = !sellerAddressError && sellerAddressData?.seller?.username === sellerUserName
     return { order, record: isUsable ? sellerAddressData : undefined }
   })
   const { order, record } = offer.data ?? {}
   const isLoading = addressLoad.isLoading || offer.isLoading
+
+  const [wasLeft, setLeft] = useState(false)
+  useOnReturn(() => setLeft(true))
 
   const [chosen, setChosen] = useState<number>()
   const methods = record?.shipping_methods ?? []
@@ -105,62 +100,26 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     return undefined
   }
 
-  async function place(agreed: AgreedOrder, userName: string) {
-    const session = currentSession()
-    const standing = await dispatch(checkOrder(agreed, userName, sent?.earlier))
-    if (session !== currentSession()) return
-    const settle = () => dispatch(noteSentOrder({ seller: sellerUserName }))
-    if (standing.state === 'placed') {
-      settle()
-      return openPayment(standing.purchaseId)
-    }
-    if (!navigation.isFocused()) return
-    if (standing.state === 'changed') {
-      await dispatch(getBuyerAddress({ userName }))
-      setChanges(changes + 1)
-      setNews(true)
-    }
-    if (standing.state === 'unknown' && sent) return
-    if (standing.state !== 'same') {
-      settle()
-      return showErrorMessage(obstacles[standing.state])
-    }
-
-    endLuciqFlow(LuciqFlow.CartToCheckOut)
-    const earlier = sent?.earlier ?? standing.purchases
-    const purchaseId = await dispatch(placeOrder({ ...agreed, earlier }, userName))
-    if (session !== currentSession()) return
+  async function place() {
+    // A second tap may come before the first one has redrawn the screen.
+    const earlier = store.getState().sentOrders[sellerUserName]
+    if (!userName || (earlier ? earlier.progress !== 'unclear' : isLoading)) return
+    const agreed = earlier ?? agree()
+    const end = agreed && (await dispatch(placeOrder(agreed, userName)))
+    if (!end) return
     refreshCount().catch(() => {})
-    const shipping = agreed.order.shipping_methods?.[agreed.methodIndex]?.price
-    void logEvent(AnalyticsGeneralEventKey.BEGIN_CHECKOUT, {
-      price: agreed.order.subtotal?.formatted,
-      currency: shipping?.curr_abbr,
-      shipping: shipping?.formatted,
-    })
-    if (purchaseId !== undefined) openPayment(purchaseId)
-    else if (store.getState().sentOrders[sellerUserName] && !navigation.isFocused())
-      showErrorMessage(UNCONFIRMED)
+    if (end.state === 'placed') openPayment(end.purchaseId)
+    if (end.state === 'changed') setChanges((count) => count + 1)
+    if (end.state === 'unclear' && !navigation.isFocused()) showErrorMessage(UNCONFIRMED)
   }
-
-  const [placeOnce, isAtWork] = useOneAtATime(async () => {
-    const isUnderWay = sent && !sent.isUnclear
-    if (!userName || isUnderWay || (isLoading && !sent)) return
-    const agreed = sent ?? agree()
-    const session = currentSession()
-    if (!agreed) return
-    setNews(false)
-    await placeInTurn(async (isAsWanted) => {
-      if (session !== currentSession()) return
-      if (isAsWanted) await place(agreed, userName)
-      else showErrorMessage(obstacles.unsaved)
-    })
-  })
+  const placeSeen = useFinalPress(place, [order, record, address, methodIndex, !!sent])
+  // What the cart has not shown must be read first, and whoever comes back may still be tapping on the way.
+  const isNews = !sent && (order !== item || wasLeft)
   const placeYourOrderButtonClickHandler = useFinalPress(
-    placeOnce,
-    [order, record, address, methodIndex, !!sent],
-    isNews ? { time: READING_TIME, press: () => showErrorMessage(obstacles.changed) } : undefined,
+    placeSeen,
+    [order, address],
+    isNews ? { time: READING_TIME, press: () => showErrorMessage(NEWS) } : undefined,
   )
-  const isPlacing = isAtWork || (!!sent && !sent.isUnclear)
 
   return {
     isLoading,
@@ -175,8 +134,9 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     chooseMethod: (index: number) => setChosen(methods[index]?.method_id),
     placeYourOrderButtonClickHandler,
     /** The order is on its way, and can't be changed. */
-    isPlacing,
+    isPlacing: !!sent && !isUnconfirmed,
     /** Nobody can tell yet whether the order stands. */
-    isUnconfirmed: !!sent && !isPlacing,
+    isUnconfirmed,
+    withdraw: () => dispatch(withdrawOrder(sellerUserName)),
   }
 }
