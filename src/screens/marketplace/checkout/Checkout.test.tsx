@@ -305,6 +305,7 @@ test('a seller who does not ship to the address is named as the reason', async (
 test('no order goes out without this seller’s record, or without an address', async () => {
   await open({})
   await placeOrder()
+  expect(screen.queryByText(/^Please check/)).toBeNull()
   await reply(500)
   for (const seller of ['eve', 'bob']) {
     await placeOrder()

@@ -114,7 +114,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   }
   const placeSeen = useFinalPress(place, [order, record, address, methodIndex, !!sent])
   // What the cart has not shown must be read first, and whoever comes back may still be tapping on the way.
-  const isNews = !sent && (order !== item || wasLeft)
+  const isNews = !!order && !sent && (order !== item || wasLeft)
   const placeYourOrderButtonClickHandler = useFinalPress(
     placeSeen,
     [order, address],
