@@ -199,6 +199,30 @@ describe.each([
     expect(ids()).toEqual(service.nodes.map(({ id }) => id))
   })
 
+  test.each<[string, Answer]>([
+    ['while it is downloaded', () => undefined],
+    ['while it is downloaded, and the next attempt fails', () => Promise.reject(new Error('offline'))],
+  ])('is downloaded again when it is found to be wrong %s', async (_, nextHead) => {
+    service.nodes = numbers(1100).map((number) => example(number))
+    await check()
+    let again = Promise.resolve()
+    // The first page, which holds this entry, has come already.
+    const changeElsewhere = () => {
+      service.nodes = service.nodes.map((node, at) => (at ? node : { ...node, addedAt: 'changed' }))
+      again = sync('ann', { isOutdated: true })
+    }
+    service.answers = new Map<number, Answer>([
+      [3, changeElsewhere],
+      [4, nextHead],
+    ])
+    await check({ isForced: true })
+    await again
+    service.answers.clear()
+    await check()
+    expect(database.objectForPrimaryKey(type, service.nodes[0]!.id)?.addedAt).toBe('changed')
+    expect(await check()).toBe(1)
+  })
+
   test('is downloaded anew when the user pulls it down again within a minute, and both times were heard', async () => {
     service.nodes = numbers(3).map((number) => example(number))
     await check()

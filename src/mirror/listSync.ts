@@ -4,6 +4,7 @@ import { SyncTrigger } from '@/core/luciqFlow'
 import { currentSession } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
 import { sessionMap } from '@/core/sessionMap'
+import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
 import { askAgain } from './askAgain'
 import { recordChanges, type ListType } from './changeList'
@@ -71,13 +72,13 @@ interface Failure {
 }
 
 export interface SyncOptions {
-  /** Download in any case. */
+  /** The user asks for a new download, which does not wait for that of the other list. */
   isForced?: boolean
   /** Nobody asked for it; once per user and app run is enough. */
   isAutomatic?: boolean
-  /** The stored list is known to be wrong: it is downloaded now or, when that fails, by the next check. */
+  /** The stored list is known to be wrong, and a new download is needed. */
   isOutdated?: boolean
-  /** The user pulled the list down. The second time within a minute it is downloaded in any case. */
+  /** The user pulled the list down. The second time within a minute it counts as outdated. */
   isPulled?: boolean
   /** What a reply has just told. The list is checked only when it does not stand for so many entries. */
   total?: number
@@ -95,6 +96,13 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   /** When the last refresh ended well, by user. */
   const refreshedAt = sessionMap<string, number>()
   let running: Promise<void> | null = null
+
+  const OUTDATED = field('Outdated')
+  /** How often the stored list was found to be wrong since its last download. Above 0, the next check downloads it. */
+  const marks = () => storage.getNumber(OUTDATED) ?? 0
+  const markOutdated = () => storage.set(OUTDATED, marks() + 1)
+  /** With how many marks the newest check began. A further one may be about what had been received already. */
+  let knownMarks = 0
 
   const setProgress = (percentage: number) => {
     sharedSyncState[field('SyncProgress')] = percentage
@@ -114,7 +122,8 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const isNewestHere = !!newest && records.every(({ addedAt }) => addedAt <= newest.addedAt)
     // The newest at the last download may be one that could not be stored.
     const headMismatch = !isNewestHere && newestId !== last?.firstId
-    const isNeeded = records.length ? countMismatch || headMismatch || currency !== last?.currency : total > 0
+    const isOutdated = knownMarks > 0 || currency !== last?.currency
+    const isNeeded = records.length ? isOutdated || countMismatch || headMismatch : total > 0
     log.decided(isNeeded, { apiCount: total, dbLen: records.length, localLen, countMismatch, headMismatch })
     return isNeeded
   }
@@ -124,12 +133,6 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const records = database.objects(list.type)
     const head = await askAgain(() => source.head(), inSession)
     return records === database.objects(list.type) ? head : readHead(source, inSession)
-  }
-
-  /** Without a currency the next check downloads the list, also when that is at the next start. */
-  const markOutdated = () => {
-    const last = database.objects(list.notStored)[0]
-    if (last) database.write(() => database.create(list.notStored, { ...last, currency: null }))
   }
 
   /** Adds a page to the new list. An entry that the database refuses is left out, and the others are stored. */
@@ -228,18 +231,16 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       // When the list changed while it came, what is missing may be an entry that moved between two pages. It must not
       // count as one that the service never gives, so that the next check finds the difference.
       const notStored = download.leftOut + (hasChanged ? 0 : missing)
+      // A removal moves another entry up to a page that has come already, and their number agrees all the same.
+      if (hasShrunk) markOutdated()
       const repeatChanges = stopRecording()
       database.write(() => {
         database.replaceAll(list.type, newList)
         repeatChanges()
-        database.create(list.notStored, {
-          value: notStored,
-          firstId: newestId,
-          // A removal moves another entry up to a page that has come already, and their number agrees all the same.
-          currency: hasShrunk ? null : currency,
-        })
+        database.create(list.notStored, { value: notStored, firstId: newestId, currency })
       })
       await inSession(saveDatabase())
+      if (marks() === knownMarks) storage.remove(OUTDATED)
       reports.stored(download, newList.records.length, receivedAt)
       setProgress(100)
       await inSession(delay(END_SHOWN_FOR))
@@ -274,11 +275,12 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       throw new Error('The display currency is unknown.')
     }
     const source = list.source(username, currency)
+    knownMarks = marks()
     const head = await readHead(source, inSession)
     const { total } = head
     if (!Number.isInteger(total)) throw new Error('The reply holds no count.')
     sharedSyncState[field('TotalPages')] = Math.ceil(total / PAGE_SIZE)
-    if (!isForced && !isSyncNeeded(head, currency)) return
+    if (!isSyncNeeded(head, currency)) return
 
     const download: Download = {
       session,
@@ -337,13 +339,12 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       if (automaticallyChecked.has(username)) return
       automaticallyChecked.add(username)
     }
-    if (options.isOutdated) markOutdated()
-    // Any other check is answered by one that is under way.
-    const needsOwn = options.isForced || options.isOutdated
-    if (running && !needsOwn) log.alreadyRunning(username)
+    if (options.isForced || options.isOutdated) markOutdated()
+    const isAnswered = () => marks() <= knownMarks
+    if (running && isAnswered()) log.alreadyRunning(username)
     while (running) {
       await running
-      if (!needsOwn) return
+      if (isAnswered()) return
     }
     running = run(username, options).finally(() => {
       running = null
