@@ -3,6 +3,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { graphqlClient } from '@/core/graphqlClient'
 import { AddCollectionItemDocument, RemoveCollectionItemMutationDocument } from '@/core/graphqlDocuments'
+import { replyOrder } from '@/core/replyOrder'
 import {
   deleteAPIRequest,
   failureStatus,
@@ -20,11 +21,15 @@ export type Copy = CollectionRelease & CopyValues
 const copiesPath = (userName: string, releaseId: number) =>
   address('/users/{userName}/collection/releases/{releaseId}', { userName, releaseId })
 
-/** The user's copies of a release. */
+const copiesOrder = replyOrder()
+
+/** The user's copies of a release. Only what `isNewest` may be kept beside what is known already. */
 export async function getCollectionDetails(releaseId: number, userName: string) {
+  const isTheNewest = copiesOrder.ask(releaseId)
   const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
-  learnMarks(releaseId, { in_collection: data.pagination?.items ?? data.releases.length })
-  return { ...data, releases: data.releases.map(readCopy) }
+  const isNewest = isTheNewest()
+  if (isNewest) learnMarks(releaseId, { in_collection: data.pagination?.items ?? data.releases.length })
+  return { ...data, isNewest, releases: data.releases.map(readCopy) }
 }
 
 /** The service marks the line breaks of notes with tags. */
@@ -85,7 +90,7 @@ const saveCopyValue = (
         return copy && isHeld(copy)
       },
     }),
-  )
+  ).finally(() => copiesOrder.wrote(releaseId))
 
 /** Moves a copy to the folder that its address names. */
 export const updateCollectionFolder = (copy: CopyAddress) =>

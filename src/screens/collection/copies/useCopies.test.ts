@@ -3,7 +3,7 @@ import { syncCollection } from '@/mirror/collectionSync'
 import { exampleCopy } from '@/mirror/exampleNodes'
 import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
-import { answer } from '@/state/testServer'
+import { answer, requests } from '@/state/testServer'
 import { useCopies } from './useCopies'
 
 jest.mock('@/platform/outside')
@@ -22,4 +22,18 @@ test('what was changed elsewhere in the copies of a release comes into the store
   void result.current.reload()
   await act(() => answer(200, { releases: [], pagination: { pages: 1, items: 0 } }))
   expect(syncCollection).toHaveBeenCalledWith('ann')
+})
+
+test('a reply that is overtaken by a newer one changes nothing in the stored collection', async () => {
+  database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7))))
+  const { result } = renderHook(() => useCopies(1007, 'ann'))
+  void result.current.reload()
+  const copyIn = (folder_id: number) => ({
+    releases: [{ instance_id: 8, folder_id }],
+    pagination: { pages: 1, items: 1 },
+  })
+  await act(() => answer(200, copyIn(6), requests[1]))
+  await act(() => answer(200, copyIn(5)))
+  expect(result.current.copies).toMatchObject([{ folder_id: 6 }])
+  expect(database.objects('CollectionItem')[0]?.folder?.vellomiId).toBe(6)
 })

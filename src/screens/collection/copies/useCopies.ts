@@ -16,7 +16,8 @@ import { useRemoveCopy } from '@/components/collection/useRemoveCopy'
 export function useCopies(releaseId: number, userName: string) {
   const updateStoredCopy = useUpdateCollectionItem()
   const { data, change, ...loading } = useLoaded(`${userName}/${releaseId}`, async () => {
-    const { releases, pagination } = await getCollectionDetails(releaseId, userName)
+    const { releases, pagination, isNewest } = await getCollectionDetails(releaseId, userName)
+    if (!isNewest) return releases
     // The Collection tab is to show the same, also after a change elsewhere or a save of which a part has failed.
     for (const { instance_id, folder_id } of releases)
       void updateStoredCopy({ instanceId: instance_id, folderId: folder_id })

@@ -8,7 +8,7 @@ import { database, openDatabase } from '@/mirror/localDatabase'
 import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
 import { answer, requests } from '@/state/testServer'
 import { WantListDetail } from './WantListDetail'
-import { saveNote } from './wantNote'
+import { readNote, saveNote } from './wantNote'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
@@ -41,6 +41,16 @@ test('an old note that was read during a save does not take the place of the new
   await reply(/POST/, { id: 1 })
   expect(await saved).toMatchObject({ end: 'done' })
   screen.getByText('Mine')
+})
+
+test('of two replies that overtake each other, the note of the newer one is shown and stored', async () => {
+  const id = await open()
+  const newer = readNote(id)
+  const [older, later] = requests.filter(({ call }) => /GET .*wants/.test(call))
+  await act(() => answer(200, { notes: 'New' }, later))
+  await act(() => answer(200, { notes: 'Old' }, older))
+  await newer
+  screen.getByText('New')
 })
 
 test('a note on a release that is no longer wanted says so, and adds nothing', async () => {
