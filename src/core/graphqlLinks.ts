@@ -106,11 +106,14 @@ export const errorLink = new ErrorLink(({ error, operation }) => {
 /** Tells a failure that may pass by itself (the service, its limits, the connection) from the others. */
 export function shouldRetryError(error?: ErrorLike & { statusCode?: number }): boolean {
   if (!error) return false
-  const { statusCode, name } = error
+  const { statusCode, name, message } = error
   if (statusCode && statusCode >= 500 && statusCode <= 599) return true
   if (statusCode && statusCode >= 400 && statusCode <= 499) return statusCode === 429
-  return ['NetworkError', 'ServerError', 'TypeError', 'TimeoutError'].includes(name)
+  return LOST_REPLIES.includes(name) || message.startsWith('fetch failed')
 }
+
+/** Browsers call a lost connection a `TypeError`, phones "fetch failed". On Android a reply can also end halfway. */
+const LOST_REPLIES = ['NetworkError', 'ServerError', 'ServerParseError', 'TypeError', 'TimeoutError']
 
 const AUTH_CODES = ['UNAUTHENTICATED', 'FORBIDDEN', 'AUTHORIZATION_HEADER_MISSING']
 

@@ -1,3 +1,4 @@
+import { ServerParseError } from '@apollo/client'
 import { appState } from '@/platform/appState'
 import { askAgain } from './askAgain'
 import { sessionBound } from './sessionBound'
@@ -9,16 +10,23 @@ const askFor = (patience?: number) => sessionBound((inSession) => askAgain(ask, 
 
 beforeEach(() => ask.mockReset())
 
+const lost = [
+  new TypeError('offline'),
+  new Error('fetch failed: offline'),
+  new ServerParseError(new SyntaxError(), { response: new Response(), bodyText: '{"da' }),
+]
+
 test('a reply that a gap in the connection has cost is asked for again, but not for ever', async () => {
-  ask.mockRejectedValueOnce(new TypeError('offline')).mockResolvedValueOnce('page')
+  for (const error of lost) ask.mockRejectedValueOnce(error)
+  ask.mockResolvedValueOnce('page')
   const page = askFor(60_000)
-  await jest.advanceTimersByTimeAsync(2000)
+  await jest.advanceTimersByTimeAsync(lost.length * 1000)
   await expect(page).resolves.toBe('page')
 
   ask.mockRejectedValue(new TypeError('offline'))
-  const lost = expect(askFor(60_000)).rejects.toThrow('offline')
+  const givenUp = expect(askFor(60_000)).rejects.toThrow('offline')
   await jest.advanceTimersByTimeAsync(70_000)
-  await lost
+  await givenUp
   await expect(askFor()).rejects.toThrow('offline')
 
   ask.mockReset().mockRejectedValueOnce(new Error('refused'))

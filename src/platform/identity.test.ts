@@ -82,6 +82,11 @@ test.each([
     () => Promise.reject(new TypeError('Network request failed')),
     { type: 'NO_NETWORK', code: 'a0.network_error' },
   ],
+  [
+    'a reply that breaks off',
+    () => ({ status: 200, text: async () => '{"access_token":"ne' }),
+    { type: 'NO_NETWORK', code: 'a0.network_error' },
+  ],
 ])('a renewal that meets %s fails by its class and keeps what is stored', async (_, answer, error) => {
   serve(answer)
   await client.credentials.save(credentials(-60))

@@ -71,7 +71,9 @@ const call = async (address: string, maxRetries: number, form?: Record<string, s
     try {
       const reply = await fetch(address, { ...request, signal: limit.signal })
       const text = await reply.text()
-      return { status: reply.status, body: parseJson(text) }
+      // Android hands over what has come of a reply that broke off. What is no JSON is not from the identity service.
+      const body: unknown = reply.status < 300 ? JSON.parse(text) : parseJson(text)
+      return { status: reply.status, body }
     } catch {
       if (retriesLeft <= 0 || limit.signal.aborted) {
         throw new IdentityError('NO_NETWORK', 'The identity service was not reached.', 'a0.network_error')
