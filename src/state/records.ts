@@ -124,8 +124,6 @@ export type Release = {
   notes?: string
   notes_html?: string
   blocked_from_sale?: boolean
-  num_for_sale?: number
-  lowest_price?: number
   community?: { have?: number; want?: number; rating?: { average?: number; count?: number } }
   formats?: Format[]
   images?: Image[]

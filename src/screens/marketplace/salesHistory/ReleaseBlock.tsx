@@ -3,11 +3,11 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { sentenceProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
+import { useCopiesForSale } from '@/components/release/useCopiesForSale'
 import { openCopiesForSale } from '@/components/routing/openPage'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ShoppingBagIcon } from '@/icons'
-import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { formatPrice } from '@/utils/formatPrice'
@@ -17,16 +17,15 @@ import { andMore, firstLabel, releasedLine } from '../releaseTexts'
 type ReleaseBlockProps = {
   release: Release
   releaseId: number
-  /** Of the price statistics. */
-  currency?: string
   onSell: () => void
 }
 
 /** The release in brief, with the ways to buy and to sell a copy. */
-export function ReleaseBlock({ release, releaseId, currency, onSell }: ReleaseBlockProps) {
-  const { title, formats, labels, num_for_sale, lowest_price } = release
+export function ReleaseBlock({ release, releaseId, onSell }: ReleaseBlockProps) {
+  const { title, formats, labels } = release
   const colors = useThemeColors()
-  const displayCurrency = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess?.curr_abbr)
+  // The release may have come before the user chose another currency, and does not say in which its price is.
+  const { copies, lowestPrice } = useCopiesForSale(releaseId)
   const format = formats?.[0]
   return (
     <View style={{ gap: 12, paddingHorizontal: 16, paddingTop: 16 }}>
@@ -71,13 +70,13 @@ export function ReleaseBlock({ release, releaseId, currency, onSell }: ReleaseBl
           onPress={onSell}
         />
       </View>
-      {!!num_for_sale && (
+      {!!copies && (
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 4 }}>
           <ShoppingBagIcon width={16} height={16} color={colors.textPrimary} />
           <Text variant="F400S14" color="textPrimary" flex={1}>
-            {formatCount(num_for_sale)} {translate('CopiesForSaleFrom')}
-            {typeof lowest_price === 'number' && (
-              <Text variant="F700S14"> {formatPrice(lowest_price, currency || displayCurrency)}</Text>
+            {formatCount(copies)} {translate('CopiesForSaleFrom')}
+            {typeof lowestPrice?.amount === 'number' && (
+              <Text variant="F700S14"> {formatPrice(lowestPrice.amount, lowestPrice.currency)}</Text>
             )}
           </Text>
         </View>

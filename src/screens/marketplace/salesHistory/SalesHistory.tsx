@@ -10,6 +10,7 @@ import { Grades } from '@/components/marketplace/Grades'
 import { useSellCopy } from '@/components/marketplace/useSellCopy'
 import { useToast } from '@/components/notices/useToast'
 import { Text } from '@/components/primitives/Text'
+import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -38,7 +39,7 @@ const tellsRange = (history?: PriceHistory) => !!(history?.last_sale_date || his
 /** What a release has sold for, and its last sales. */
 export function SalesHistory() {
   const { data: release, release_id, priceData } = useRouteParams(ROUTES.SALES_HISTORY)
-  const sales = useLoaded(String(release.id), () => getHistoryData(release.id))
+  const sales = useLoaded(`${release.id} ${usePriceCurrency()}`, () => getHistoryData(release.id))
   const { toast, showToast } = useToast(5000)
   const { openSellForm } = useSellCopy(showToast)
   const isCramped = useIsCramped()
@@ -48,12 +49,7 @@ export function SalesHistory() {
   const releaseId = Number(release_id)
 
   const releaseBlock = (
-    <ReleaseBlock
-      release={release}
-      releaseId={releaseId}
-      currency={range?.min?.curr_abbr}
-      onSell={() => openSellForm(releaseId)}
-    />
+    <ReleaseBlock release={release} releaseId={releaseId} onSell={() => openSellForm(releaseId)} />
   )
   const header = (
     <>

@@ -6,6 +6,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
+import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -81,7 +82,7 @@ const columns = [
 
 function SalesRange({ release }: { release: Release }) {
   const colors = useThemeColors()
-  const { data: priceData } = useLoaded(String(release.id), () => getPriceData(release.id))
+  const { data: priceData } = useLoaded(`${release.id} ${usePriceCurrency()}`, () => getPriceData(release.id))
   const date = priceData?.last_sale_date
   return (
     <Pressable

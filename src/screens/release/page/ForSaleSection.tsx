@@ -4,6 +4,7 @@ import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ListingCard } from '@/components/marketplace/ListingCard'
 import { WhenLoaded } from '@/components/release/SectionBox'
+import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
@@ -24,7 +25,7 @@ type ForSaleSectionProps = { release: Release; username: string; onOpenVersions:
 
 /** The newest copies for sale. */
 export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSectionProps) {
-  const { data, ...part } = useLoaded(username, () => getForSaleItems(release))
+  const { data, ...part } = useLoaded(`${username} ${usePriceCurrency()}`, () => getForSaleItems(release))
   const openAll = useDebouncedCallback(() => openMarketplaceListing(release), 1000)
   return (
     <Section title="Latest for sale">
