@@ -53,13 +53,14 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
     openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: updateCollectionItemHandler })
   }
 
-  const [removeItemsFromWantlistHandler] = useOneAtATime(async () => {
+  const [removeItemsFromWantlistHandler, isRemoving] = useOneAtATime(async () => {
+    // Its "Cancel" would stop nothing any more.
+    question.current?.close()
     const end = await removeWants(wanted, removeStoredWant).catch((error: unknown) =>
       error instanceof SessionEnded ? undefined : 'refused',
     )
     if (end === 'done') showToast(translate(isOne ? 'RemovedItemFromWantlist' : 'RemovedItemsFromWantlist'))
     if (end === 'refused') showErrorMessage()
-    question.current?.close()
   })
 
   const first = items[0]?.release
@@ -81,6 +82,8 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
               variant="outline"
               label={translate(items.length > 1 ? 'RemoveAllFromWantlist' : 'RemoveFromWantlist')}
               icon={<WantlistIcon width={20} height={20} color={colors.textPrimary} />}
+              loading={isRemoving}
+              disable={isRemoving}
               onPress={() => question.current?.open()}
             />
           )}
