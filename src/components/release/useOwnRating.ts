@@ -1,9 +1,11 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
+import { currentSession } from '@/core/sessionEnd'
+import { sessionMap } from '@/core/sessionMap'
 import { storedCopiesOf, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
 import { subscribeTo } from '@/platform/subscribeTo'
 import { deleteUserRating, updateCollectionRating } from '@/state/api/collectionRequests'
@@ -15,6 +17,9 @@ export type OwnRating = ReturnType<typeof useOwnRating>
 const listeners = new Set<(subject: string, rating: number) => void>()
 
 const subjectOf = (username: string | undefined, releaseId: number) => `${username}/${releaseId}`
+
+/** The last change of each rating that is under way, from any page. */
+const lastChanges = sessionMap<string, Promise<void>>()
 
 /** Shows a saved rating wherever the release's stars are. */
 export function showOwnRating(username: string, releaseId: number, rating: number) {
@@ -31,7 +36,6 @@ export function useOwnRating(releaseId: number, known?: number) {
   const subject = subjectOf(username, releaseId)
   const [saved, setSaved] = useState(known === undefined ? undefined : { subject, rating: known })
   const [chosen, setChosen] = useState<{ rating: number }>()
-  const lastWrite = useRef<Promise<unknown>>(Promise.resolve())
 
   const isKnown = known !== undefined
   useEffect(() => {
@@ -57,9 +61,12 @@ export function useOwnRating(releaseId: number, known?: number) {
 
   const choose = (rating: number, send: (userName: string) => Promise<End>) =>
     actOrOfferSignIn((userName) => {
+      const session = currentSession()
       const choice = { rating }
       setChosen(choice)
-      lastWrite.current = lastWrite.current.then(async () => {
+      const change = async () => {
+        // What has waited must not go out in the name of the next user.
+        if (session !== currentSession()) return
         const end = await send(userName)
         if (end === 'done') {
           showOwnRating(userName, releaseId, rating)
@@ -67,7 +74,9 @@ export function useOwnRating(releaseId: number, known?: number) {
         }
         if (end === 'refused') showErrorMessage('Your rating could not be saved. Please try again.')
         setChosen((newest) => (newest === choice ? undefined : newest))
-      })
+      }
+      const rated = subjectOf(userName, releaseId)
+      lastChanges.set(rated, (lastChanges.get(rated) ?? Promise.resolve()).then(change))
     })
 
   return {
