@@ -1,4 +1,5 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
+import { endSession } from '@/core/sessionEnd'
 import type { CopyValues } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -23,6 +24,8 @@ const copies = (...all: [instance_id: number, date_added: string][]) => ({
   releases: all.map(([instance_id, date_added]) => ({ instance_id, date_added })),
 })
 
+const ofAnn = { userName: 'ann', releaseId: 7 }
+const storeNewestCopy = jest.fn(async () => true)
 const note = (field_id: number, value: string) => ({ field_id, value })
 const filledIn: CopyValues = { rating: 4, folder_id: 5, notes: [note(1, 'A gift'), note(2, '')] }
 
@@ -33,9 +36,7 @@ beforeEach(() => {
 
 describe('a new copy', () => {
   const onAdded = jest.fn()
-  const storeNewestCopy = jest.fn(async () => true)
-  const newSaver = () =>
-    newCopySaver({ userName: 'ann', releaseId: 7, dispatch: store.dispatch, storeNewestCopy, onAdded }).save
+  const newSaver = () => newCopySaver({ ...ofAnn, dispatch: store.dispatch, storeNewestCopy, onAdded }).save
 
   beforeEach(jest.clearAllMocks)
 
@@ -117,7 +118,7 @@ describe('a new copy', () => {
 })
 
 describe('an edited copy', () => {
-  const id = { userName: 'ann', releaseId: 7, instanceId: 30 }
+  const id = { ...ofAnn, instanceId: 30 }
 
   it('is moved before its notes are written, and an emptied note is taken away', async () => {
     const saved = saveCopy(id, { rating: 5, folder_id: 0, notes: [note(1, ''), note(2, 'New')] })
@@ -161,4 +162,18 @@ describe('an edited copy', () => {
     await answer(404)
     expect(await saved).toBe('done')
   })
+})
+
+it.each([
+  ['a new copy', () => newCopySaver({ ...ofAnn, dispatch: store.dispatch, storeNewestCopy }).save(filledIn)],
+  ['a note', () => saveCopy({ ...ofAnn, instanceId: 30 }, { notes: [note(1, 'New')] })],
+])('what is still to be saved of %s does not go out in the name of the next user', async (_, save) => {
+  const saved = save()
+  if (open()[0] !== LIST) await answer(201)
+  expect(open()).toEqual([LIST])
+  await endSession()
+  await answer(200, copies([30, '2020-01-01']))
+  expect(open()).toEqual([])
+  expect(['unclear', false]).toContain(await saved)
+  expect(showErrorMessage).not.toHaveBeenCalled()
 })

@@ -2,6 +2,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { showOwnRating } from '@/components/release/useOwnRating'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { currentSession } from '@/core/sessionEnd'
 import { storedCopiesOf } from '@/mirror/singleItemHooks'
 import { getCollectionData } from '@/state/api/releaseRequests'
 import { addToCollection } from '@/state/actions/collection'
@@ -36,7 +37,9 @@ export async function saveCopy(copy: CopyId, { rating, folder_id, notes }: CopyC
 /** The notes are addressed by the folder that holds the copy. */
 async function saveNotesWhereItIs(copy: CopyId, notes: readonly CopyNote[]): Promise<End> {
   if (notes.length === 0) return 'done'
+  const session = currentSession()
   const copies = await getCollectionDetails(copy.releaseId, copy.userName).catch(() => undefined)
+  if (session !== currentSession()) return 'unclear'
   const held = copies?.releases.find(({ instance_id }) => instance_id === copy.instanceId)
   return held ? saveNotes({ ...copy, folderId: folderOf(held) }, notes) : 'refused'
 }
@@ -86,6 +89,8 @@ type NewCopy = {
  * and the next call goes on from there: what is added already is not added again.
  */
 export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, onAdded }: NewCopy) {
+  const session = currentSession()
+  const hasSignedOut = () => session !== currentSession()
   let isAdded = false
   let instanceId: number | undefined
   let isFirstWrite = true
@@ -126,6 +131,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
     isFirstWrite = false
 
     const rated = await rate(values.rating)
+    if (hasSignedOut()) return 'unclear'
     const notes = values.notes.filter(({ value }) => value)
     if (copy) return endOfAll([rated, await saveNotes({ ...copy, folderId: folderOf(values) }, notes)])
     return notes.length > 0 ? 'refused' : rated
@@ -134,6 +140,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
   async function save(values: CopyValues): Promise<boolean> {
     if (!isAdded && !(await add(folderOf(values)))) return false
     if (instanceId === undefined) await findCopy()
+    if (hasSignedOut()) return false
     const end = await write(values)
     if (end === 'refused')
       showErrorMessage(
