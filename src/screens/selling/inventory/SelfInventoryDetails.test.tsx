@@ -3,6 +3,7 @@ import { renderScreen } from '@/components/testing/renderScreen'
 import * as navigate from '@/components/routing/navigate'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
+import { banner } from '@/platform/banner'
 import { editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -59,26 +60,27 @@ test('a copy that was sold meanwhile is shown as sold, and not removed', async (
   expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
 })
 
-test('"Cancel" keeps a listing that is being deleted, or stays without effect once that has gone out', async () => {
+test('"Cancel" keeps a listing whose deletion has not gone out yet, and else says that it is too late', async () => {
   requests.length = 0
   await open()
   await act(() => answer(200, listing(1, 'Mine')))
-  const isAsked = () => screen.queryByText('Cancel') !== null
+  const showBanner = jest.spyOn(banner, 'show')
   await press('Delete')
   await press('Delete')
   const [slowRead] = requests
   await press('Cancel')
-  expect(isAsked()).toBe(false)
+  expect(screen.queryByText('Cancel')).toBeNull()
 
   await press('Delete')
   await press('Delete')
   await act(() => answer(200, listing(1, 'Mine'), slowRead))
   expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
   await act(() => answer(200, listing(1, 'Mine')))
+  expect(showBanner).not.toHaveBeenCalled()
   await press('Cancel')
-  expect(isAsked()).toBe(true)
+  expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'It is too late to cancel.' }))
   expect((await act(() => answer(204))).call).toBe('DELETE /marketplace/listings/1')
-  expect(isAsked()).toBe(false)
+  screen.getByText('Removed listing from Inventory')
 })
 
 test('a change that is refused says why, and the listing is read again', async () => {

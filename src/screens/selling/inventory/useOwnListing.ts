@@ -4,6 +4,7 @@ import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { showInfoMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -119,9 +120,11 @@ export function useListingWrites(item_id: number) {
     closeSoon.call()
   })
 
-  // What has gone out can't be taken back, and its question stays until the end is known. To leave takes nothing back.
   const cancel = () => {
-    if (!isRemoving || (isFocused && withdrawWrite(listingPath(item_id)))) setAsking(false)
+    setAsking(false)
+    // To leave the page takes nothing back.
+    if (isRemoving && isFocused && !withdrawWrite(listingPath(item_id)))
+      showInfoMessage('It is too late to cancel.')
   }
 
   // A form that opened during a save would start from the old values, and write them back.
