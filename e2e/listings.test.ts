@@ -65,10 +65,14 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()
   assert.equal(await question.inputValue(), 'Is its cover clean?')
-  // What is on its way does not stand there to be sent again.
-  await app.fail({ method: 'POST', path: '/messages', delay: 2000, times: 1 })
+  // What is on its way stands there as it is, and goes once it has arrived.
+  await app.fail({ method: 'POST', path: '/messages', delay: 5000, times: 1 })
   await decide(button(page, 'Send'))
   await button(page, 'Cancel').click()
+  await sheetGone(page)
+  await button(page, 'Contact seller about this item').click()
+  assert.equal(await question.inputValue(), 'Is its cover clean?')
+  assert.equal(await question.isEditable(), false)
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()
   assert.match(await question.inputValue(), /^Hello/)

@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { userData } from '@/core/userData'
 import type { CollectionField, Release } from '@/state/records'
 import { answer, requests } from '@/state/testServer'
 import { AddToCollectionBottomSheet } from './AddToCollectionBottomSheet'
@@ -40,20 +41,23 @@ async function open() {
   await reply(/folders$/, 200, { folders: [] })
 }
 
-async function saveAndLeave() {
+async function saveNote() {
   await open()
   fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
   await save()
-  screen.unmount()
 }
 
 const ADD = 'POST /users/ann/collection/folders/1/releases/7'
 const added = { releases: [{ instance_id: 12, date_added: '2026-01-01' }] }
 
-beforeEach(() => void (requests.length = 0))
+beforeEach(async () => {
+  requests.length = 0
+  for (const [clear] of userData) await clear()
+})
 
 test('a copy whose form is opened again while it is added is added once, and what is left of it saved there', async () => {
-  await saveAndLeave()
+  await saveNote()
+  screen.unmount()
   await open()
   expect(note()).toMatchObject({ value: 'Signed', readOnly: true })
   await save()
@@ -71,14 +75,23 @@ test('a copy whose form is opened again while it is added is added once, and wha
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
-test('a note that is refused after its form was left is in the form of its copy, not in that of a further one', async () => {
-  await saveAndLeave()
-  await reply(/^POST/, 201)
-  await reply(/releases\/7$/, 200, added)
-  await reply(/fields\/3$/, 422)
-  await open()
-  expect(note()['value']).toBe('')
-  const copy = { rating: 0, folder_id: 1, notes: [] }
-  const { result } = renderHook(() => useCopyForm(formOfCopy(12), copy, [remarks]))
-  expect(result.current.changes.notes).toEqual([{ field_id: 3, value: 'Signed' }])
-})
+test.each(['before', 'after'])(
+  'a note that is refused is in the form of its copy, not in that of a further one, when the page is left %s',
+  async (when) => {
+    await saveNote()
+    if (when === 'before') screen.unmount()
+    await reply(/^POST/, 201)
+    await reply(/releases\/7$/, 200, added)
+    await reply(/fields\/3$/, 422)
+    if (when === 'after') screen.unmount()
+    await open()
+    expect(note()['value']).toBe('')
+    await save()
+    expect(writes()).toEqual([ADD])
+    await reply(/^POST/, 422)
+
+    const copy = { rating: 0, folder_id: 1, notes: [] }
+    const { result } = renderHook(() => useCopyForm(formOfCopy(12), copy, [remarks]))
+    expect(result.current.changes.notes).toEqual([{ field_id: 3, value: 'Signed' }])
+  },
+)

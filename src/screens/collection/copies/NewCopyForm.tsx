@@ -39,6 +39,17 @@ export function discardNewCopy(releaseId: number) {
   if (!copyTexts.get(key)) savers.delete(key)
 }
 
+/** Once no form shows them, notes that a copy was added without belong to that copy: the next form is for another one. */
+function passOn(key: string) {
+  const copy = savers.get(key)?.addedCopy()
+  const typed = copyTexts.get(key)
+  if (copy === undefined || !typed || copyTexts.isOpen(key)) return false
+  copyTexts.change(formOfCopy(copy), typed.changes, typed.record, true)
+  copyTexts.drop(key)
+  savers.delete(key)
+  return true
+}
+
 /** Adds a copy of a release to the collection, with its rating, folder and notes. */
 export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFormProps) {
   const colors = useThemeColors()
@@ -60,19 +71,19 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
     const saver =
       savers.get(key) ?? newCopySaver({ userName, releaseId: release.id, dispatch, storeNewestCopy, onAdded })
     savers.set(key, saver)
-    const isSaved = await saver.save(values)
-    const copy = saver.addedCopy()
-    if (!isSaved && (copy === undefined || copyTexts.isOpen(key))) {
-      scrollView.current?.scrollTo({ y: 0, animated: true })
-      return false
+    if (await saver.save(values)) {
+      savers.delete(key)
+      return true
     }
-    savers.delete(key)
-    const typed = copyTexts.get(key)
-    // Whoever opens this form now wants a further copy.
-    if (!isSaved && copy !== undefined && typed)
-      copyTexts.change(formOfCopy(copy), typed.changes, typed.record, true)
-    return true
+    scrollView.current?.scrollTo({ y: 0, animated: true })
+    return passOn(key)
   }
+  useEffect(
+    () => () => {
+      if (copyTexts.get(key)?.state === 'kept') passOn(key)
+    },
+    [key],
+  )
 
   return (
     <>

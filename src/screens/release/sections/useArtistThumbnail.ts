@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { sessionMap } from '@/core/sessionMap'
+import { userData } from '@/core/userData'
 import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { Image } from '@/state/records'
 
@@ -8,7 +8,8 @@ const AT_ONCE = 3
 const SETTLE_TIME = 150
 
 /** By the artist's address; empty for an artist without a picture. */
-const known = sessionMap<string, string>()
+const known = new Map<string, string>()
+userData.push([() => known.clear()])
 const waiting = new Set<{ url: string; tell: (picture: string) => void }>()
 const underWay = new Set<string>()
 

@@ -42,13 +42,15 @@ export function EditInventoryBottomsheet() {
   const listing = newest.data ?? params
 
   // The page below may still show the listing as it was before the earlier attempt.
-  const { values, changes, isSending, change, send, drop } = useTyped(
+  const { values, changes, hasChanges, isSending, change, send, drop } = useTyped(
     editedListings,
     String(item_id),
     editFormOf(listing),
     { isLoaded: !!newest.data },
   )
   useWhenTaken(editedListings, String(item_id), useCloseScreen())
+
+  const save = async () => (await onSave?.(editOf(changes, values))) ?? false
 
   const statusField = (
     <LabelledField label={translate('Status')}>
@@ -78,7 +80,7 @@ export function EditInventoryBottomsheet() {
       })}
       editing={{ statusField }}
       fault={editFaultOf(changes)}
-      onSave={() => send(async () => (await onSave?.(editOf(changes, values))) ?? false)}
+      onSave={() => (hasChanges ? send(save) : void save())}
       onCancel={drop}
     />
   )
