@@ -1,5 +1,6 @@
 import { appState } from './appState'
 import type { CameraDevice, CameraPermission } from './camera.types'
+import { device as phone } from './device'
 
 // The package starts to look for cameras when it is loaded, and the home screen imports this file.
 const load = () => import('react-native-vision-camera')
@@ -18,6 +19,8 @@ export const camera = {
     appState.onChange((state) => state === 'active' && listener()),
 
   async backDevice(): Promise<CameraDevice | undefined> {
+    // A build for Apple's simulators has no scanner, and to load the scanner's package there would end the app.
+    if (phone.platform === 'ios' && phone.isEmulator) return undefined
     const device = await (await load()).getDefaultCameraDevice('back')
     if (!device) return undefined
     const { id, minZoom, maxZoom, hasTorch, supportsFocusMetering } = device
