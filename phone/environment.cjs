@@ -24,7 +24,10 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
       once(this.service.stdout, 'end'),
     ])
     if (!address) throw new Error('The local service did not start.')
-    this.global.process.env.EXPO_PUBLIC_LOCAL_SERVICE = String(address).trim()
+    Object.assign(this.global.process.env, {
+      EXPO_PUBLIC_LOCAL_SERVICE: String(address).trim(),
+      NOW: this.now,
+    })
   }
 
   async teardown() {

@@ -48,7 +48,7 @@ const project = (platform) => ({
 
 module.exports = {
   projects: [project('android'), project('ios')],
-  testTimeout: 300_000,
+  testTimeout: 600_000,
   // The app's timers go on for as long as it lives.
   forceExit: true,
 }

@@ -1,7 +1,7 @@
 // What stands in for native code. Nothing of the app itself is replaced.
 import type { View } from 'react-native'
 import type { ReactTestInstance } from 'react-test-renderer'
-import { outside as mockOutside } from './outside'
+import { isWrite, outside as mockOutside } from './outside'
 
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
@@ -27,6 +27,17 @@ jest.mock('expo-crypto', () => {
     getRandomValues: randomFillSync,
     digestStringAsync: async (_: string, text: string, { encoding = 'hex' } = {}) =>
       createHash('sha256').update(text).digest(encoding),
+  }
+})
+
+jest.mock('react-native-mmkv', () => {
+  const { createMMKV } = jest.requireActual('../__mocks__/react-native-mmkv')
+  return {
+    createMMKV(...options: unknown[]) {
+      const store = createMMKV(...options)
+      mockOutside.stores.push(store)
+      return store
+    },
   }
 })
 
@@ -214,7 +225,7 @@ Linking.openSettings = mockDone()
 PermissionsAndroid.check = async () => true
 Share.share = jest.fn(async () => ({ action: 'sharedAction' as const }))
 // Their clock remembers each reading, and React reads it for every element.
-performance.now = () => Date.now()
+performance.now = () => Date.now() + mockOutside.turnedBack
 
 // The walk waits for the replies that are under way.
 const send = fetch
@@ -222,7 +233,9 @@ globalThis.fetch = async (...sent: Parameters<typeof send>) => {
   const request = new Request(...sent)
   mockOutside.openRequests++
   try {
-    return (await mockOutside.onRequest(request.clone())) ?? (await send(request))
+    const reply = await mockOutside.onRequest(request.clone())
+    if (!reply && (await isWrite(request))) mockOutside.isChanged = true
+    return reply ?? (await send(request))
   } finally {
     mockOutside.openRequests--
   }

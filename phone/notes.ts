@@ -5,7 +5,7 @@ import { openBrowserAsync } from 'expo-web-browser'
 import { Alert, Linking, Share } from 'react-native'
 import NativeShare from 'react-native-share'
 import { navigationRef } from '@/components/routing/navigate'
-import { outside } from './outside'
+import { isWrite, outside } from './outside'
 
 let notes: string[] = []
 let isRefused = false
@@ -68,16 +68,16 @@ export function noteRequests(name: string, { refusesWrites = false } = {}) {
     const { pathname, search } = new URL(request.url)
     if (!/^\/(v3|graphql)\b/.test(pathname) || navigationRef.getCurrentRoute()?.name !== name)
       return undefined
+    const isWriting = await isWrite(request)
     const body = await request.text()
     const { operationName, variables, query } = pathname === '/graphql' ? JSON.parse(body) : {}
     // A document's text follows where the service does not know its hash yet.
     if (query) return undefined
-    const isWrite = operationName ? /^(Add|Remove)/.test(operationName) : request.method !== 'GET'
     const what = operationName
       ? `${operationName} ${JSON.stringify(variables, withoutBlanks)}`
       : pathname + search
     // What the app looks up after a refusal is not what a press does.
-    if (!isWrite) return void (isRefused || notes.push(`asks for ${what}`))
+    if (!isWriting) return void (isRefused || notes.push(`asks for ${what}`))
     notes.push(`sends ${operationName ? what : `${request.method} ${what} ${body}`}`)
     if (!refusesWrites) return undefined
     isRefused = true

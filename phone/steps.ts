@@ -5,15 +5,25 @@ import type { ReactTestInstance } from 'react-test-renderer'
 import { goBack, navigationRef, type ScreenName } from '@/components/routing/navigate'
 import { getAPIRequest } from '@/core/restClient'
 import { look } from './faults'
+import { takeNotes } from './notes'
 import { outside } from './outside'
 
 export type Words = string | RegExp
 
+const START = Number(process.env['NOW'])
+
+/** What the app tells of the time is then the same at any speed. What it measures goes on. */
+export function turnBackClock() {
+  outside.turnedBack += Date.now() - START
+  jest.setSystemTime(START)
+}
+
 /** Lets 100 ms pass: at once, unless the service has to answer first. */
-export const pause = () =>
-  outside.openRequests > 0
-    ? new Promise((resolve) => setTimeout(resolve, 20))
-    : jest.advanceTimersByTimeAsync(100)
+export async function pause() {
+  if (outside.isTimeUp) throw new Error('The time is up.')
+  if (outside.openRequests > 0) await new Promise((resolve) => setTimeout(resolve, 20))
+  else await jest.advanceTimersByTimeAsync(100)
+}
 
 // Tries are counted and not seconds, since compiling a screen on a busy machine can hold the thread for long.
 const TRIES = 200
@@ -33,8 +43,11 @@ export async function until<T>(check: () => T): Promise<T> {
 }
 
 async function replies() {
-  do await pause()
-  while (outside.openRequests > 0)
+  let wasOpen
+  do {
+    wasOpen = outside.openRequests > 0
+    await pause()
+  } while (wasOpen || outside.openRequests > 0)
 }
 
 /** Waits for the replies that are under way, and for those that they lead to. */
@@ -202,6 +215,9 @@ export async function follow(lead: Words | (() => Promise<unknown>), to: ScreenN
     const remains = screen.root.findAll(({ props }) => props['route']?.key === key)
     expect(remains.every(isFrozen)).toBe(true)
   })
+  // Nor is what it has asked for a request of the page that it was opened from.
+  await settle()
+  takeNotes()
 }
 
 /** Does this, and waits until the service has got such a request for it, as in `PUT /v3/lists/5?page=2 {"name":"New"}`. */

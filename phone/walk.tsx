@@ -16,16 +16,14 @@ import { ROUTES } from '@/constants/routes'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { graphqlClient } from '@/core/graphqlClient'
 import { logout } from '@/core/signInAndOut'
-import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
 import { userData } from '@/core/userData'
-import { consentPlatform } from '@/platform/consentPlatform'
 import { logoutReducer } from '@/state/rootReducer'
 import { store } from '@/state/store'
 import { takeFaults } from './faults'
 import { noteRequests, takeNotes } from './notes'
 import { outside, type Account } from './outside'
-import { calm, pause, press, see, settle, until, type Words } from './steps'
+import { calm, pause, press, see, settle, turnBackClock, until, type Words } from './steps'
 import { writeDown } from './writeDown'
 
 type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
@@ -49,8 +47,8 @@ export type Row = { [Name in ScreenName]: { screen: Name } & Way<Name> }[ScreenN
 }
 
 /**
- * Draws the whole app anew for each row, and opens the row's screen. The app finds what the phone has stored right after
- * the sign-in, and the service what the rows before have sent. It sends no more than it must.
+ * Draws the whole app anew for each try of a row, and opens the row's screen. The clock, the service's records and what
+ * the phone has stored are then as right after the sign-in. The service sends no more than it must.
  */
 export function walk(screens: ScreenTable, rows: Row[]) {
   test('each screen has a row', () => {
@@ -60,33 +58,46 @@ export function walk(screens: ScreenTable, rows: Row[]) {
 
   // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
   beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
-  beforeAll(() => spoil('extras'))
+  // On a busy machine it takes minutes to compile them, which no row has.
+  beforeAll(async () => {
+    require('@/App')
+    for (const load of Object.values(screens)) await load()
+  })
+  afterEach(() => void (outside.isTimeUp = true))
   // A machine that stands still for a moment can spoil a row by chance. What is wrong fails twice.
   jest.retryTimes(1, { logErrorsBeforeRetry: true })
   // A step that fails mostly has its reason among these.
   afterEach(() => expect(takeFaults()).toEqual([]))
 
-  // Before any step changes something, also when one of them is tried again. Both phones say the same.
+  // Both phones say the same.
   describe('says', () => {
     for (const row of Object.keys(screens).length ? rows : [])
-      (isAndroid ? test : test.skip)(nameOf(row), async () => {
-        await reach(row)
-        await writeDown()
-      })
+      (isAndroid ? test : test.skip)(nameOf(row), () => tryRow(row, writeDown))
   })
 
-  for (const row of rows)
-    if (row.steps || !isAndroid)
-      test(nameOf(row), async () => {
-        await reach(row)
-        await row.steps?.()
-        await settle()
-      })
+  for (const row of rows) if (row.steps || !isAndroid) test(nameOf(row), () => tryRow(row, row.steps))
 }
 
 const isAndroid = Platform.OS === 'android'
 
 const nameOf = ({ screen, title }: Row) => [screen, title].filter(Boolean).join(': ')
+
+let lastTry: Promise<unknown> = Promise.resolve()
+
+async function tryRow(row: Row, steps?: () => Promise<unknown>) {
+  // One that has run out of time would go on pressing.
+  await lastTry
+  outside.isTimeUp = false
+  const run = async () => {
+    await reach(row)
+    await steps?.()
+    await settle()
+  }
+  const ended = run()
+  // Whatever a failed one has left behind must not reach the next row, nor its own second try.
+  lastTry = ended.catch(() => (outside.isChanged = true))
+  await ended
+}
 
 async function reach(row: Row) {
   await start(row.as ?? 'collector')
@@ -121,10 +132,7 @@ async function startEnds() {
  */
 export function walkSpoilt(rows: Row[]) {
   beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
-  afterEach(async () => {
-    await spoil('none')
-    expect(takeFaults()).toEqual([])
-  })
+  afterEach(() => expect(takeFaults()).toEqual([]))
 
   for (const row of rows)
     test.each(['entries', 'paging', 'records'])(`${row.screen} with spoilt %s`, async (kind) => {
@@ -134,11 +142,13 @@ export function walkSpoilt(rows: Row[]) {
     })
 }
 
-const spoil = (kind: string) =>
-  fetch(`${process.env['EXPO_PUBLIC_LOCAL_SERVICE']}/_control/spoil`, {
+const order = (name: string, body?: object) =>
+  fetch(`${process.env['EXPO_PUBLIC_LOCAL_SERVICE']}/_control/${name}`, {
     method: 'POST',
-    body: JSON.stringify({ kind }),
+    body: JSON.stringify(body),
   })
+
+const spoil = (kind: string) => order('spoil', { kind })
 
 // Loaded when a row needs it, so that a file without rows is done at once.
 export function drawApp() {
@@ -147,34 +157,44 @@ export function drawApp() {
   return until(() => expect(navigationRef.isReady()).toBe(true))
 }
 
-const values = () =>
-  storage
-    .getAllKeys()
-    .map(
-      (key) =>
-        [key, storage.getString(key) ?? storage.getNumber(key) ?? storage.getBoolean(key) ?? ''] as const,
-    )
+/** What the phone's stores hold right after the sign-in, or on a new phone. */
+let stored: (() => void)[] = []
 
-/** What is stored for an account that has just signed in. */
-const stored = new Map<string, ReturnType<typeof values>>()
+function keepStored() {
+  stored = outside.stores.flatMap((store) =>
+    store.getAllKeys().map((key) => {
+      const value = store.getString(key) ?? store.getNumber(key) ?? store.getBoolean(key) ?? ''
+      return () => store.set(key, value)
+    }),
+  )
+}
 
 /** Takes back what earlier rows have changed, such as settings, typed texts and the records viewed last. */
-async function restoreStored(account: string) {
+async function restoreStored() {
   for (const [clear] of userData) await clear()
-  for (const [key, value] of stored.get(account) ?? []) storage.set(key, value)
+  for (const store of outside.stores) store.clearAll()
+  for (const restore of stored) restore()
 }
 
 const PROMOTION = 'Unlock the ultimate record collecting experience'
 
+/** Begins alike, whatever ran before. A sign-in takes a second, and so lasts until something has changed. */
 async function start(account: Account | 'nobody') {
-  const current = storedIdentity()?.username ?? 'nobody'
-  if (current !== account && current !== 'nobody') await logout()
-  if (account === current || account === 'nobody') await restoreStored(account)
+  turnBackClock()
+  const isNext = outside.isChanged || account !== (storedIdentity()?.username ?? 'nobody')
+  if (isNext) {
+    await logout()
+    stored = []
+    if (outside.isChanged) await order('reset')
+  }
+  outside.isChanged = false
+  await spoil('extras')
+  await restoreStored()
   // As on a phone, a start finds only what was stored.
   store.dispatch(logoutReducer())
   await graphqlClient.clearStore()
   await drawApp()
-  if (account === current || account === 'nobody') return
+  if (!isNext || account === 'nobody') return
 
   outside.account = account
   await until(() => {
@@ -184,10 +204,9 @@ async function start(account: Account | 'nobody') {
   await press('Log in')
   await until(() => expect(storedIdentity()?.username).toBe(account))
   await until(() => expect(screen.queryAllByText(PROMOTION).length).toBe(0))
-  if (consentPlatform.question()) await press('Accept')
-  // Each row begins alike, whichever ran before it.
+  await press('Accept')
   screen.unmount()
-  stored.set(account, values())
+  keepStored()
   await drawApp()
 }
 

@@ -7,7 +7,7 @@ import { isUncovered, lastLayerChange } from '@/components/routing/openLayers'
 import { look } from './faults'
 import { noteRequests, stay, takeNotes } from './notes'
 import { linesOf, pressOf, within, type Drawn, type Line } from './screenText'
-import { calm, pass } from './steps'
+import { calm, pass, turnBackClock } from './steps'
 import { areAlikeSheets, textOf, type Entry, type Outcome } from './writtenText'
 
 /** Fails with the lines that differ. */
@@ -159,6 +159,7 @@ const isChoice = (shown: Line[]) =>
 
 /** Presses the last control of the path, which the others lead to, and what comes up with it. */
 async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
+  turnBackClock()
   await calm()
   const isOnPage = path.length === 1
   const control = drawnNow(path.at(-1)!, !isOnPage)
@@ -258,5 +259,11 @@ export async function writeDown() {
   restore()
   const text = [...asked, textOf(lines), ...filled].join('\n')
   const service = process.env['EXPO_PUBLIC_LOCAL_SERVICE']!
-  compare(text.replaceAll(service, '').replaceAll(encodeURIComponent(service), ''))
+  compare(
+    text
+      .replaceAll(service, '')
+      .replaceAll(encodeURIComponent(service), '')
+      // A key is never the same twice.
+      .replace(/[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g, 'KEY'),
+  )
 }

@@ -6,8 +6,6 @@ import { exploreScreens } from '@/screens/explore/screens'
 import { applyChoice, decide, emit, fill, follow, gone, press, pressRow, see, sends, until } from '../steps'
 import { walk } from '../walk'
 
-const EVENING = Date.parse('2026-06-17T18:00:00Z')
-
 const tabs = [
   [ROUTES.COLLECTION_TAB, ROUTES.COLLECTION_RELEASE],
   [ROUTES.WANTLIST_TAB, ROUTES.WANTLIST_RELEASE],
@@ -54,8 +52,6 @@ walk(exploreScreens, [
     screen: ROUTES.SEARCH_HISTORY,
     async reach() {
       storedList('SearchHistory').write([])
-      // The page tells when each search was made.
-      jest.setSystemTime(Math.max(Date.now(), EVENING))
       await press('Search Vellomi')
       await fill(/^Search artists, releases/, 'harbour')
       await emit('TextInput', 'submitEditing')
