@@ -296,7 +296,11 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const outcome: Outcome = started.finally(() => {
       if (lastWrites.get(target)?.outcome === outcome) lastWrites.delete(target)
     })
-    if (row.changesOrders) holdNextOrder(outcome, row.changesOrders)
+    if (row.changesOrders)
+      holdNextOrder(
+        outcome.then((result) => isWithdrawn() || result),
+        row.changesOrders,
+      )
     lastWrites.set(target, { kind: row, call: key, caller, withdraw, isWithdrawn, outcome })
     return outcome
   }

@@ -107,6 +107,21 @@ test('an address that could not be loaded is not called missing', async () => {
   expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
 })
 
+test('an order of which nothing is new goes out at once, also when the address comes late', async () => {
+  requests.length = 0
+  await renderScreen(Checkout, {
+    route: ROUTES.SHOP_CHECKOUT,
+    params: { item },
+    user: 'ann',
+    prepare: () => store.dispatch(clearBuyerAddressData()),
+  })
+  await reply(200, { name: 'Ann', country: 'Canada' })
+  await reply(200, record())
+  await placeOrder()
+  expect(calls()).toHaveLength(3)
+  while (requests.length > 0) await reply(500)
+})
+
 test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subtotal?: Price }, string]>([
   ['price', { copy: { price: price(30) } }, '$39.10'],
   ['currency', { subtotal: { ...price(10), curr_abbr: 'EUR' } }, '€19.10'],

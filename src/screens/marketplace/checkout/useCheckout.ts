@@ -51,8 +51,10 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const destination = [address?.country, address?.state, address?.postal_code].join('|')
   const [changes, setChanges] = useState(0)
   const pricing = `${destination}|${changes}`
-  const [pricedInCart] = useState(item.isOutdated ? '' : pricing)
   const isAddressAwaited = !address && addressLoad.isLoading
+  // The cart's prices are for the address that the service holds, also where the app does not know it yet.
+  const [pricedInCart, setPricedInCart] = useState(item.isOutdated ? '' : undefined)
+  if (pricedInCart === undefined && !isAddressAwaited) setPricedInCart(pricing)
   const offer = useLoaded(isAddressAwaited ? '' : pricing, async () => {
     if (isAddressAwaited) return {}
     await orderChangesEnded()
