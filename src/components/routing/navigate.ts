@@ -87,7 +87,7 @@ export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: P
 
 /**
  * Opens a screen of the checkout in place of the step that has led to it and of what lies above that, so that Back
- * can't lead there. Where the step has been left, the screen opens by itself.
+ * can't lead there, but does to the payment of another order. Where the step has been left, the screen opens by itself.
  */
 export function openAfterStep<Step extends ScreenName, Name extends ScreenName>(
   step: { name: Step; params: RouteParams[Step] },
@@ -97,8 +97,9 @@ export function openAfterStep<Step extends ScreenName, Name extends ScreenName>(
   const stack = stackInFront(step.name)
   const index = stack ? placeIn(stack, step.name, step.params) : -1
   if (!stack || index < 0) return openCheckout(name, ...args)
-  const routes = [...stack.routes.slice(0, index), { name, params: args[0] }]
-  navigationRef.dispatch({ ...CommonActions.reset({ ...stack, index, routes }), target: stack.key })
+  const kept = stack.routes.filter((route, place) => place < index || route.name === ROUTES.PAY_NOW)
+  const state = { ...stack, index: kept.length, routes: [...kept, { name, params: args[0] }] }
+  navigationRef.dispatch({ ...CommonActions.reset(state), target: stack.key })
 }
 
 /** Goes back one screen. A page with nothing beneath it, as after an incoming link, makes way for the tabs. */

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
-import { openScreen } from '@/components/routing/navigate'
+import { goBack, openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
 import { addToCartMusicItem, deleteCartItems } from '@/state/actions/cart'
@@ -191,11 +191,14 @@ test('an order that was pressed goes out while the buyer reads something else, a
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
+  act(() => openScreen(ROUTES.PAY_NOW, { purchaseId: 8 }))
   act(() => openScreen(ROUTES.SELLER_TERMS_CONDITION, { item }))
   await cartHolds(item)
   expect(calls()).toEqual(['POST /purchases'])
   await reply(201, { id: 9 })
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
+  act(goBack)
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 8 } })
   screen.unmount()
 
   await open({ name: 'Ann' })
