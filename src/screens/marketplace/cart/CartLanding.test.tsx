@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { deleteCartItems } from '@/state/actions/cart'
 import type { CartOrder } from '@/state/records'
+import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { CartLanding } from './CartLanding'
 
@@ -100,4 +102,15 @@ test('after a removal no seller is passed over, and only the service calls the c
   expect(isCalledEmpty()).toBe(false)
   await reply(PAGE, 200, cart([]))
   expect(isCalledEmpty()).toBe(true)
+})
+
+test('a cart that is opened again during a removal no longer holds that copy', async () => {
+  void store.dispatch(deleteCartItems({ itemId: 1 }))
+  await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
+  await reply('GET /marketplace/modified-cart?per_page=100&page=1', 200, { releases: [] })
+  await reply('GET /users/ann/settings/buyer/address', 200, { name: 'Ann' })
+  expect(requests.map(({ call }) => call)).toEqual(['DELETE /cart/item/1'])
+  await reply('DELETE /cart/item/1', 204)
+  while (requests.some(({ call }) => call === PAGE)) await reply(PAGE, 200, cart([order('bob', 2)]))
+  expect(shown()).toEqual(['Record 2'])
 })

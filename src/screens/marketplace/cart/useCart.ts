@@ -17,6 +17,7 @@ import {
 } from '@/state/actions/cart'
 import { withoutCartItems } from '@/state/cartOrders'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { orderChangesEnded } from '@/state/orderChanges'
 import type { CartItem, CartOrder, ModifiedCartRelease } from '@/state/records'
 import type { RootState } from '@/state/store'
 
@@ -65,6 +66,8 @@ export function useCart() {
     load: (nextPage) => async (dispatch) => {
       if (!userName) return
       if (nextPage) return dispatch(getCartItems({ nextPage }))
+      // A removal may still be under way from an earlier visit.
+      await orderChangesEnded()
       await Promise.all([dispatch(getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 })), warnings.current])
     },
   })
