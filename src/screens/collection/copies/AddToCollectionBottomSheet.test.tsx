@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { endSession } from '@/core/sessionEnd'
 import { userData } from '@/core/userData'
 import type { CollectionField, Release } from '@/state/records'
 import { answer, requests } from '@/state/testServer'
@@ -95,3 +96,19 @@ test.each(['before', 'after'])(
     expect(result.current.changes.notes).toEqual([{ field_id: 3, value: 'Signed' }])
   },
 )
+
+test('a copy whose session ends before its note is saved is not added again by the next one', async () => {
+  await saveNote()
+  await reply(/^POST/, 201)
+  await act(endSession)
+  await reply(/releases\/7$/, 401)
+  await reply(/releases\/7$/, 401)
+  screen.unmount()
+
+  await open()
+  expect(note()['value']).toBe('Signed')
+  await save()
+  expect(writes()).toEqual([])
+  await reply(/releases\/7$/, 200, added)
+  expect(writes()).toEqual(['POST /users/ann/collection/folders/1/releases/7/instances/12/fields/3'])
+})

@@ -7,7 +7,7 @@ import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Loader } from '@/components/loading/Loader'
 import { HEIGHT } from '@/constants/layout'
-import { sessionMap } from '@/core/sessionMap'
+import { userData } from '@/core/userData'
 import { useSingleCollectionItemByDate } from '@/mirror/singleItemHooks'
 import { useAppDispatch } from '@/state/hooks'
 import type { CollectionCopies, Release } from '@/state/records'
@@ -30,7 +30,9 @@ export type NewCopyFormProps = {
 }
 
 /** By form, the adds that have not come to their end: what is there already is not added again. */
-const savers = sessionMap<string, ReturnType<typeof newCopySaver>>()
+const savers = new Map<string, ReturnType<typeof newCopySaver>>()
+// Their texts, too, wait for the same user.
+userData.push([() => savers.clear()])
 
 /** Gives up what was filled in for a new copy, unless it is on its way. */
 export function discardNewCopy(releaseId: number) {

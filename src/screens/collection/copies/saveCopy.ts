@@ -89,7 +89,7 @@ type NewCopy = {
  * and the next call goes on from there: what is added already is not added again.
  */
 export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, onAdded }: NewCopy) {
-  const session = currentSession()
+  let session: number
   const hasSignedOut = () => session !== currentSession()
   let isAdded = false
   let instanceId: number | undefined
@@ -138,6 +138,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
   }
 
   async function save(values: CopyValues): Promise<boolean> {
+    session = currentSession()
     if (!isAdded && !(await add(folderOf(values)))) return false
     if (instanceId === undefined) await findCopy()
     if (hasSignedOut()) return false
