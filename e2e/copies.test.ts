@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, decide, shown } from './steps.ts'
+import { button, decide, firstButton, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -33,21 +33,24 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await button(page, 'Edit').click()
   await page.getByTestId('star-5').click()
   await choose(page, 'Folder', 'Jazz shelf')
-  await page.getByRole('textbox', { name: 'Notes' }).fill('Found in the rain')
+  const notes = page.getByRole('textbox', { name: 'Notes' })
+  await notes.fill('Found in the rain')
   await assertAccessible(page)
 
   // Whoever leaves during the save can edit the copy again when that has ended, and finds what was saved.
   await app.fail({ method: 'POST', path: '/fields/', delay: 1500, times: 1 })
   await button(page, 'Save changes').click()
   await button(page, 'Cancel').click()
+  const edit = async () => {
+    await firstButton(page, /^Actions menu/).click()
+    await button(page, 'Edit').click()
+    assert.equal(await notes.inputValue(), 'Found in the rain')
+  }
+  await edit()
+  await notes.fill('Found')
+  await button(page, 'Cancel').click()
   await decide(button(page, 'Discard changes'))
-  await button(page, /^Actions menu/)
-    .first()
-    .click()
-  await button(page, 'Edit').click()
-
-  const notes = page.getByRole('textbox', { name: 'Notes' })
-  assert.equal(await notes.inputValue(), 'Found in the rain')
+  await edit()
   await notes.fill('Found in the snow')
   await app.fail({ method: 'POST', path: '/fields/', status: 422, times: 1 })
   await button(page, 'Save changes').click()

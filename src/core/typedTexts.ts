@@ -26,6 +26,8 @@ export function typedTexts<Values, Made = true>() {
   const listeners = new Set<() => void>()
   const takenListeners = new Set<(key: string, made: Made) => void>()
 
+  const isSent = (key: string) => texts.get(key)?.state === 'sent'
+
   function put(key: string, typed?: Typed<Values>) {
     if (typed) texts.set(key, typed)
     else texts.delete(key)
@@ -45,6 +47,7 @@ export function typedTexts<Values, Made = true>() {
     onTaken: subscribeTo(takenListeners),
     keys: () => [...texts.keys()],
     get: (key: string) => texts.get(key),
+    isSent,
 
     /** Belongs to every form that shows what stands under this key. It gives what to call when the form is closed. */
     open(key: string) {
@@ -60,17 +63,17 @@ export function typedTexts<Values, Made = true>() {
     /** What was kept once stays so while it is typed on. */
     change(key: string, changes: Partial<Values>, record: Values, isKept = false) {
       const state = isKept ? 'kept' : (texts.get(key)?.state ?? 'typed')
-      if (texts.get(key)?.state !== 'sent') put(key, { state, changes, record })
+      if (!isSent(key)) put(key, { state, changes, record })
     },
 
     /** Gives up what was typed. What is sent can't be taken back. */
     drop(key: string) {
-      if (texts.get(key)?.state !== 'sent') put(key)
+      if (!isSent(key)) put(key)
     },
 
     /** Sends what stands in a form, unless it is under way. `write` gives false for what the service has not taken. */
     async send(key: string, changes: Partial<Values>, record: Values, write: () => Promise<Made | false>) {
-      if (texts.get(key)?.state === 'sent') return
+      if (isSent(key)) return
       const sent: Typed<Values> = { state: 'sent', changes, record }
       put(key, sent)
       let made: Made | false = false

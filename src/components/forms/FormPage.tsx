@@ -9,7 +9,8 @@ import { DiscardQuestion } from './DiscardQuestion'
 
 type FormPageProps = {
   title: string
-  hasChanges: boolean
+  /** Asked by "Cancel". What is on its way can't be given up any more. */
+  hasChanges: () => boolean
   close: () => void
   onDiscard: () => void
   children: ReactNode
@@ -23,7 +24,7 @@ export function FormPage({ title, hasChanges, close, onDiscard, children }: Form
 
   const cancel = () => {
     Keyboard.dismiss()
-    if (hasChanges) setAsking(true)
+    if (hasChanges()) setAsking(true)
     else close()
   }
   const discard = () => {

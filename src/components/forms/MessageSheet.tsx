@@ -22,7 +22,7 @@ let newForms = 0
 function formOf(given: Partial<MessageDraft>) {
   const name = JSON.stringify(given)
   if (given.subject !== undefined) return name
-  const isFree = (form: string) => form.startsWith(name) && messages.get(form)?.state !== 'sent'
+  const isFree = (form: string) => form.startsWith(name) && !messages.isSent(form)
   return messages.keys().find(isFree) ?? `${name} ${(newForms += 1)}`
 }
 

@@ -6,6 +6,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { FormPage } from '@/components/forms/FormPage'
 import { discardNewCopy, NewCopyForm } from './NewCopyForm'
+import { copyTexts, formOfNewCopy } from './useCopyForm'
 
 /** Adds a copy of one release to the collection. */
 export function AddToCollectionBottomSheet() {
@@ -17,7 +18,7 @@ export function AddToCollectionBottomSheet() {
   return (
     <FormPage
       title={translate('AddCopyToCollection')}
-      hasChanges={hasChanges}
+      hasChanges={() => hasChanges && !copyTexts.isSent(formOfNewCopy(searchReleaseData.id))}
       close={close}
       onDiscard={() => discardNewCopy(searchReleaseData.id)}
     >

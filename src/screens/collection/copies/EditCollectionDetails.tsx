@@ -49,7 +49,12 @@ export function EditCollectionDetails() {
   }
 
   return (
-    <FormPage title="Edit Details" hasChanges={hasChanges} close={close} onDiscard={form.drop}>
+    <FormPage
+      title="Edit Details"
+      hasChanges={() => hasChanges && !isSending}
+      close={close}
+      onDiscard={form.drop}
+    >
       <KeyboardAwareScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}
