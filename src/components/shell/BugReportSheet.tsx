@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { typedTexts } from '@/core/typedTexts'
 import { bugReporter } from '@/platform/bugReporter'
 import { Button } from '@/components/buttons/Button'
+import { BusyFields } from '@/components/forms/BusyFields'
 import { PromptSheet } from './PromptSheet'
 import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
@@ -56,13 +57,14 @@ export function BugReportSheet() {
           <Text variant="F400S16" color="textPrimary">
             {QUESTION}
           </Text>
-          <TextField
-            multiline
-            label={QUESTION}
-            readOnly={isSending}
-            value={values.text}
-            onChangeText={(typed) => change({ text: typed })}
-          />
+          <BusyFields isBusy={isSending}>
+            <TextField
+              multiline
+              label={QUESTION}
+              value={values.text}
+              onChangeText={(typed) => change({ text: typed })}
+            />
+          </BusyFields>
           {end === 'failed' && (
             <Text variant="F400S14" color="textPrimary" role="alert">
               Your report could not be sent. Check your connection and try again.
