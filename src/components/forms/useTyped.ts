@@ -60,14 +60,17 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
   }
 }
 
-/** Acts when the service has taken what stood under one of these keys, whichever opening of the form has sent it. */
+/**
+ * Acts when the service has taken what stood under this key, whichever opening of the form has sent it. Without a key,
+ * that goes for all forms of the kind.
+ */
 export function useWhenTaken<Values, Made>(
   texts: TypedTexts<Values, Made>,
-  keys: string | readonly string[],
-  act: (made: Made) => void,
+  key: string | undefined,
+  act: (made: Made, key: string) => void,
 ) {
-  const tell = useEffectEvent((key: string, made: Made) => {
-    if (keys === key || (typeof keys !== 'string' && keys.includes(key))) act(made)
+  const tell = useEffectEvent((taken: string, made: Made) => {
+    if (key === undefined || key === taken) act(made, taken)
   })
-  useEffect(() => texts.onTaken((key, made) => tell(key, made)), [texts])
+  useEffect(() => texts.onTaken((taken, made) => tell(taken, made)), [texts])
 }

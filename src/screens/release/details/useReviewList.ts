@@ -56,8 +56,8 @@ export function useReviewList({
     releaseId,
     addReview: (review: Review) => setAdded((others) => [review, ...others]),
     addReply: (reviewId: number, reply: ReviewReply) => {
-      const shown = items.find(({ vellomiId }) => vellomiId === reviewId)?.replies ?? []
-      setReplies((now) => ({ ...now, [reviewId]: [...shown, reply] }))
+      const answered = items.find(({ vellomiId }) => vellomiId === reviewId)
+      if (answered) setReplies((now) => ({ ...now, [reviewId]: [...(answered.replies ?? []), reply] }))
     },
   }
 }

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
 import { renderScreen } from '@/components/testing/renderScreen'
+import type { Review } from '@/state/records'
 import { answer, requests } from '@/state/testServer'
 import { ReviewSheet, type ReviewSheetHandle } from './ReviewSheet'
 
@@ -8,13 +9,13 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 
 const REVIEW = 'Six discs later I still put the first one on again'
 
-async function openSheet(onPosted: () => void) {
+async function openSheet(onPosted: () => void, replyTo?: Review) {
   const sheet = createRef<ReviewSheetHandle>()
   const { unmount } = await renderScreen(
     () => <ReviewSheet ref={sheet} place="release" releaseId={7} onPosted={onPosted} />,
     { user: 'ann' },
   )
-  await act(async () => sheet.current?.open())
+  await act(async () => sheet.current?.open(replyTo))
   return unmount
 }
 
@@ -34,6 +35,19 @@ test('a review that is still being sent when its page is opened again goes out o
   await act(() => answer(201, { id: 1 }))
   expect(onPosted).toHaveBeenCalledTimes(1)
   expect(requests).toEqual([])
+})
+
+test('a reply that is taken after its page was opened again shows there', async () => {
+  const leave = await openSheet(() => {}, { vellomiId: 5 })
+  fireEvent.changeText(screen.getByLabelText('Review'), REVIEW)
+  await save()
+  leave()
+
+  const onPosted = jest.fn()
+  await openSheet(onPosted)
+  await act(() => answer(201, { id: 1 }))
+  expect(onPosted).toHaveBeenCalledWith(expect.objectContaining({ vellomiId: 1 }), 5)
+  expect(screen.getByLabelText('Review')).toHaveProp('value', '')
 })
 
 test.each([

@@ -60,17 +60,17 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const sheet = useRef<SheetHandle>(null)
   const [replyTo, setReplyTo] = useState<Review>()
   const targetOf = (review?: Review) => (review ? `review ${review.vellomiId}` : `release ${releaseId}`)
-  // One may be written while another is being sent.
-  const [targets, setTargets] = useState([targetOf()])
   // The sheet grows for the keyboard, which would cover a lower one.
   const [isTyping, setTyping] = useState(false)
-  useWhenTaken(comments, targets, ({ review, repliedTo }) => onPosted(review, repliedTo))
+  // Any review on the page may have been answered on an earlier visit.
+  useWhenTaken(comments, undefined, ({ review, repliedTo }, target) => {
+    if (repliedTo !== undefined || target === targetOf()) onPosted(review, repliedTo)
+  })
 
   useImperativeHandle(ref, () => ({
     open: (review) =>
       actOrOfferSignIn(() => {
         setReplyTo(review)
-        setTargets([...targets, targetOf(review)])
         sheet.current?.open()
       }),
   }))
