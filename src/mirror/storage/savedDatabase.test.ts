@@ -158,13 +158,14 @@ describe.each([
   test('what the device can not read now is there again at a later start', async () => {
     const store = await openStore()
     const first = await device(store).start()
-    fill(first.database, numbers(600))
+    // Enough blocks that two of them would meet if their keys were too alike.
+    fill(first.database, numbers(20_000))
     await first.saved.save()
 
     let reads = 0
     const read = (key: string) => (reads++ ? Promise.reject(new Error('busy')) : store.read(key))
     expect((await device({ ...store, read }).start()).ids()).toEqual([])
-    expect((await device(store).start()).ids()).toEqual(numbers(600))
+    expect((await device(store).start()).ids()).toEqual(numbers(20_000))
   })
 
   test('a short list is there while a long one is still read, and what changes meanwhile stays', async () => {
