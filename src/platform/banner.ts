@@ -21,7 +21,10 @@ function display(options: BannerOptions) {
     ...options,
     titleProps: { role: 'alert' },
     // A banner that comes while the last one slides away is taken away with it by the package.
-    onHide: () => latest && latest !== options && display(latest),
+    onHide() {
+      if (latest === options) latest = undefined
+      else if (latest) display(latest)
+    },
   })
 }
 
@@ -39,5 +42,11 @@ export const banner = {
       latest = undefined
       hideMessage()
     }
+  },
+
+  /** For the place where messages stand, once it is there: shows the one that came before. Gives what to do at its end. */
+  begin() {
+    if (latest) display(latest)
+    return () => void (latest = undefined)
   },
 }

@@ -1,10 +1,16 @@
+import { useEffect } from 'react'
 import FlashMessage from 'react-native-flash-message'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { banner } from '@/platform/banner'
 import { FullWindowLayer } from './FullWindowLayer'
 
 /** Where `showErrorMessage` and its like show their messages. */
-export const Banners = () => (
-  <FullWindowLayer>
-    <FlashMessage position="top" statusBarHeight={useSafeAreaInsets().top} />
-  </FullWindowLayer>
-)
+export function Banners() {
+  const { top } = useSafeAreaInsets()
+  useEffect(() => banner.begin(), [])
+  return (
+    <FullWindowLayer>
+      <FlashMessage position="top" statusBarHeight={top} />
+    </FullWindowLayer>
+  )
+}
