@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { BrowserContextOptions, Page } from 'playwright-core'
-import { button, decide, openCheckout, placeReadOrder, shown, tapQuickly, text } from './steps.ts'
+import { button, decide, openCheckout, placeReadOrder, scrollTo, shown, tapQuickly, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -64,7 +64,7 @@ test('from the cart through a cancelled and an approved payment into the collect
   assert.equal(await button(page, 'Place order').count(), 0)
 })
 
-test('a new address brings new prices, and a return link that starts the app is captured', async () => {
+test('a new address brings new prices, and a payment whose return starts the app is taken, whatever page is in front', async () => {
   const page = await openCart()
   await openCheckout(page)
   await button(page, 'Change address').click()
@@ -85,7 +85,11 @@ test('a new address brings new prices, and a return link that starts the app is 
   const payPal = await goToPayPal(page)
   await payPal.getByText(`${total} to seller`).waitFor()
   await page.close()
+  await app.fail({ path: '/capture', delay: 2000, times: 1 })
   await button(payPal, 'Pay now').click()
+  await shown(payPal, /^Please hold/)
+  await button(payPal, 'Cancel').click()
+  await shown(payPal, 'Search Vellomi')
   await shown(payPal, 'Thank you for your purchase!')
   assert.equal(await app.sent('POST', /capture$/), 1)
   await button(payPal, 'Cart, 6 items').click()
@@ -192,6 +196,35 @@ test('a buyer who leaves during the capture still gets the confirmation, and a r
     [await app.sent('POST', /capture$/), await app.sent('GET', /purchases\/[^/]+$/)],
     [1, reads],
   )
+})
+
+test('of two orders that are approved shortly after one another, both are paid and thanked for', async () => {
+  const page = await openCart()
+  const approvals: Page[] = []
+  // The first order's place is behind the second's, which stays where it is.
+  for (const place of [3, 0]) {
+    const checkout = page.getByTestId(`cart-item-${place}-checkout-button`)
+    await scrollTo(page, checkout)
+    await checkout.click()
+    await shown(page, /^Delivery in/)
+    await decide(button(page, 'Place order'))
+    const payPal = await goToPayPal(page)
+    await button(payPal, 'Pay now').waitFor()
+    approvals.push(payPal)
+    await page.goBack()
+    await shown(page, 'Proceed to checkout')
+  }
+  await app.fail({ path: '/capture', delay: 1000, times: 2 })
+  for (const payPal of approvals) {
+    await button(payPal, 'Pay now').click()
+    await shown(page, /^Please hold/)
+  }
+  for (const seller of [/^seller/, /^runout_rita/]) {
+    await shown(page, 'Thank you for your purchase!')
+    await shown(page, seller)
+    await button(page, 'Back').click()
+  }
+  await shown(page, 'Search Vellomi')
 })
 
 test('a slow order neither joins nor replaces that of another seller', async () => {

@@ -16,13 +16,12 @@ test('a link that opens the app waits for the sign-in, and back leads home', asy
   await shownOnce(page, 'Search Vellomi')
 })
 
-test('a payment’s return opens the app at the payment, with the tabs beneath; nonsense opens the home', async () => {
+test('the return from a payment of somebody else opens the home and says so, and nonsense opens the home', async () => {
   const page = await app.open('/no/such/page')
   await signIn(page, 'collector')
   await shownOnce(page, 'Search Vellomi')
-  await page.goto(new URL('/?link=dozavovive://paypal/failure?purchaseId=5', page.url()).href)
-  await shownOnce(page, 'Checkout')
-  await page.getByRole('button', { name: 'Cancel' }).click()
+  await page.goto(new URL('/?link=dozavovive://paypal/success?purchaseId=5', page.url()).href)
+  await shownOnce(page, /^This payment can't be completed here/)
   await shownOnce(page, 'Search Vellomi')
 })
 
@@ -52,7 +51,6 @@ test('links open their screens, and nonsense opens nothing', async () => {
     ['/master/7100000-Title', 'See all 1,000 versions'],
     ['dozavovive://widget/item/7200002', 'Version of Untitled White Label'],
     ['dozavovive://widget/scan', 'Barcode scanner'],
-    ['dozavovive://paypal/success?purchaseId=5', 'Checkout'],
   ] as const
   for (const [address, screen] of targets) {
     await followLink(page, address)

@@ -79,18 +79,19 @@ test('screens and tabs are reported once each, and no secret of a link is', asyn
   await again.goto(page.url())
   await again.getByRole('tab', { name: 'Profile' }).click()
   await again.getByRole('tab', { name: 'Profile' }).click()
-  const lastReport = again.waitForRequest((request) => !!request.postData()?.includes('PAY_NOW'))
   await again.evaluate(() =>
     window.postMessage({ link: 'dozavovive://paypal/success?purchaseId=5&token=hush' }),
   )
-  await shownOnce(again, 'Checkout')
+  await shownOnce(again, /^This payment can't be completed here/)
+  const lastReport = again.waitForRequest((request) => !!request.postData()?.includes('PUBLIC_PROFILE'))
+  await again.getByText('My public profile').click()
   await lastReport
   await again.waitForTimeout(2500)
 
   const screens = calls.filter(({ operation }) => operation === 'logScreenView')
   assert.deepEqual(
     screens.map((call) => Object(call.arguments[0]).screen_name),
-    ['HOME', 'ACCOUNT_PROFILE', 'PAY_NOW'],
+    ['HOME', 'ACCOUNT_PROFILE', 'PUBLIC_PROFILE'],
   )
   const tabs = calls.filter((call) => call.operation === 'logEvent' && call.arguments[0] === 'nav_menu_click')
   assert.deepEqual(

@@ -13,6 +13,7 @@ import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'
 import {
   phaseOf,
+  useApprovedPayments,
   useConsentCheck,
   useFirstFlows,
   useFreshStartAfterSession,
@@ -38,6 +39,7 @@ export function Root() {
   useSettingsDefaults(username)
   useFirstFlows(phase)
   useLaunch(phase, username)
+  useApprovedPayments(phase)
   useHandleDeepLinking(phase, currency)
   const isFirstPictureShown = useIsFirstPictureShown()
 

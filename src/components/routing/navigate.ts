@@ -48,11 +48,8 @@ export const navigationRef = createNavigationContainerRef<RouteParams>()
  * such as the cart, is gone back to where it is open already.
  */
 export function openScreen<Name extends ScreenName>(name: Name, ...args: ParamsOf<Name>) {
-  const [params] = args
   const stack = navigationRef.isReady() && stackInFront(name)
-  // A second tap must not open the screen twice.
-  const isInFront = stack && placeIn(stack, name, params) === stack.index
-  if (stack && isForRecord(name, params) && !isInFront) push(stack, name, params)
+  if (stack) openAbove(stack, name, args[0])
   else returnToScreen(name, ...args)
 }
 
@@ -81,7 +78,7 @@ export function openOnTab<Name extends ScreenName>(tab: TabName, name: Name, ...
 export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
   if (!navigationRef.isReady()) return
   const stack = checkoutInFront()
-  if (stack) openInStack(stack, name, params)
+  if (stack) openAbove(stack, name, params)
   else navigationRef.dispatch(CommonActions.navigate(ROUTES.CHECKOUT_NAV, { screen: name, params }))
 }
 
@@ -128,6 +125,13 @@ function openInTab(tab: TabName, name: ScreenName, params: Record<string, unknow
 
 /** Back to the tabs, closing what lies above them. */
 const toTabs = (params?: Record<string, unknown>) => CommonActions.navigate(ROUTES.APP, params, { pop: true })
+
+function openAbove(stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) {
+  // A second tap must not open the screen twice.
+  const isInFront = placeIn(stack, name, params) === stack.index
+  if (isForRecord(name, params) && !isInFront) push(stack, name, params)
+  else openInStack(stack, name, params)
+}
 
 function openInStack(stack: NavigationState, name: ScreenName, params: Record<string, unknown> | undefined) {
   const open = placeIn(stack, name, params)

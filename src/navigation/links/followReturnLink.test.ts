@@ -1,13 +1,14 @@
 import { navigationRef } from '@/components/routing/navigate'
+import { ROUTES } from '@/constants/routes'
 import { sessionRestored } from '@/core/restoreSession'
+import { settings } from '@/platform/settings'
 import { followReturnLink } from './followReturnLink'
 
-test('a return link tells the payment page which purchase and PayPal page it is about, and nothing else', async () => {
+test('a return link opens its screen, and can tell it nothing', async () => {
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation()
-  followReturnLink('dozavovive://paypal/success?purchaseId=5&fromCheckout=1&token=OLD')
+  followReturnLink(`dozavovive://${new URL(settings.identityIssuer).hostname}?fromCheckout=1`)
   await sessionRestored()
   const action = JSON.stringify(dispatch.mock.calls)
-  expect(action).toContain('"purchaseId":"5"')
-  expect(action).toContain('"token":"OLD"')
+  expect(action).toContain(ROUTES.SIGNIN_TO_VELLOMI)
   expect(action).not.toContain('fromCheckout')
 })

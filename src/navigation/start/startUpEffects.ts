@@ -13,7 +13,10 @@ import { storage } from '@/core/storage'
 import { bugReporter } from '@/platform/bugReporter'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { monitoringApp } from '@/platform/monitoring'
+import { network } from '@/platform/network'
 import { splash } from '@/platform/splash'
+import { takeApproved } from '@/screens/marketplace/payment/payPal'
+import { useAppDispatch } from '@/state/hooks'
 import { initializeSetting } from '@/utils/initializeSetting'
 
 /** Who is signed in, without the credentials, which change with every renewed token. */
@@ -100,6 +103,16 @@ export function useFirstFlows(phase: SessionPhase) {
     startLuciqFlow(LuciqFlow.StartToSearchBar)
     startLuciqFlow(LuciqFlow.StartToBarcode)
   }, [phase])
+}
+
+/** Takes the payments that were approved while nobody was signed in, the app was closed or the connection gone. */
+export function useApprovedPayments(phase: SessionPhase) {
+  const dispatch = useAppDispatch()
+  useEffect(() => {
+    const take = () => void dispatch(takeApproved())
+    take()
+    return network.onReturn(take)
+  }, [phase, dispatch])
 }
 
 /** Registers the app with the monitoring services, shows it, and counts the launch. */

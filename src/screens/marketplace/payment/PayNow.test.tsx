@@ -1,13 +1,17 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { navigationRef } from '@/components/routing/navigate'
-import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
+import * as navigate from '@/components/routing/navigate'
+import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
-import { getItem, setItem } from '@/core/storage'
+import { endSession } from '@/core/sessionEnd'
+import { sessionUser } from '@/core/sessionUser'
+import { clearStorage } from '@/core/storage'
 import { appState } from '@/platform/appState'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
+import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PayNow } from './PayNow'
+import { returnFromPayPal, takeApproved } from './payPal'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
@@ -17,8 +21,13 @@ const APPROVED = 'dozavovive://paypal/success?purchaseId=7'
 const TAKEN = { status: 'COMPLETED' }
 const unpaid = { id: 7, status_id: 3, total: { value: 21.5 }, payment_methods: { paypal_commerce: {} } }
 
-let hear: (link: string) => void
-const deliver = (link: string) => act(async () => hear(link))
+const openCheckout = jest.spyOn(navigate, 'openCheckout').mockImplementation()
+const thanked = () =>
+  openCheckout.mock.calls.flatMap(([name, params]) =>
+    name === ROUTES.PAYMENT_CONFIRMATION && params && 'purchaseId' in params ? [params.purchaseId] : [],
+  )
+
+const deliver = (link: string) => act(async () => void store.dispatch(returnFromPayPal(link)))
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
 const reply = (status: number, body?: Record<string, unknown>) => act(() => answer(status, body))
 const calls = () => requests.map(({ call }) => call)
@@ -28,15 +37,8 @@ async function load(purchase?: Record<string, unknown>) {
   await reply(200, {})
 }
 
-const started = (purchaseId: string) => [{ purchaseId, amount: 21.5, page: 'https://pay.test/?token=1' }]
-
-const open = (failure?: string, stored?: unknown) =>
-  renderScreen(PayNow, {
-    route: ROUTES.PAY_NOW,
-    params: { purchaseId: 7, failure },
-    user: 'ann',
-    prepare: () => setItem('startedPaymentPurchaseId', stored),
-  })
+const open = (purchaseId = 7) =>
+  renderScreen(PayNow, { route: ROUTES.PAY_NOW, params: { purchaseId }, user: 'ann' })
 
 async function pay(href = 'https://pay.test/?token=1') {
   await wait(500)
@@ -44,22 +46,40 @@ async function pay(href = 'https://pay.test/?token=1') {
   await reply(200, { urls: { approve: { href } } })
 }
 
-beforeEach(() => {
+/** Opens the payment page, goes to PayPal and comes back by the link. */
+async function approve(link = APPROVED) {
+  await open()
+  await load(unpaid)
+  await pay()
+  await deliver(link)
+}
+
+const onChange = new Set<Parameters<typeof appState.onChange>[0]>()
+jest.spyOn(appState, 'onChange').mockImplementation((listener) => {
+  onChange.add(listener)
+  return () => onChange.delete(listener)
+})
+async function comeBack() {
+  for (const state of ['background', 'active'] as const)
+    await act(async () => onChange.forEach((listener) => listener(state)))
+}
+
+beforeEach(async () => {
   requests.length = 0
+  openCheckout.mockClear()
+  await endSession()
+  await clearStorage()
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
   jest.spyOn(links, 'canOpen').mockResolvedValue(true)
   jest.spyOn(links, 'open').mockReset().mockResolvedValue()
-  jest.spyOn(links, 'onLink').mockImplementation((listener) => {
-    hear = listener
-    return () => {}
-  })
 })
 afterEach(() => jest.useRealTimers())
 
-test('only the return link of the started payment captures, and only once', async () => {
+test('only the return link of a started payment captures, and only once', async () => {
   await open()
   await load(unpaid)
   await deliver(APPROVED)
+  screen.getByText(/^This payment can't be completed here/)
   await pay()
   for (const link of [
     'https://paypal/success?purchaseId=7',
@@ -68,17 +88,17 @@ test('only the return link of the started payment captures, and only once', asyn
     'success',
   ])
     await deliver(link)
-  await act(async () => navigationRef.setParams({ purchaseId: '8', failure: 'success' }))
   expect(calls()).toEqual([])
 
   for (const link of [APPROVED, APPROVED, `${APPROVED}&token=1`]) await deliver(link)
   expect(requests).toMatchObject([{ call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } }])
   await reply(200, TAKEN)
-  await load()
   screen.getByText(HOLD)
-  expect(screen.queryByText('Retry')).toBeNull()
+  expect(thanked()).toEqual([])
   await wait(1000)
-  expect(shownRoute()).toMatchObject({ name: ROUTES.PAYMENT_CONFIRMATION, params: { purchaseId: '7' } })
+  expect(thanked()).toContain('7')
+  await deliver(APPROVED)
+  expect(calls()).toEqual([])
 })
 
 test('a refused create never brings the waiting view; after a refused capture a second try gets all of it', async () => {
@@ -103,138 +123,121 @@ test('a refused create never brings the waiting view; after a refused capture a 
   await reply(200, TAKEN)
 })
 
-test.each([
-  ['success', started('7'), 3, ['POST /payment/7/capture']],
-  ['success', started('7'), 5, []],
-  ['success', started('8'), 3, []],
-  ['failure', started('7'), 3, []],
-  // As stored by an earlier version: nobody knows what was approved.
-  ['success', ['7'], 3, []],
-])(
-  'opened by a %s link, with payment %j started and status %i',
-  async (link, stored, status_id, expected) => {
-    await open(link, stored)
-    await load()
-    fireEvent.press(screen.getByText('Retry'))
-    await load({ ...unpaid, status_id })
-    expect(calls()).toEqual(expected)
-    if (requests[0]) await reply(200, TAKEN)
-  },
-)
-
-test.each([
-  ['no reply', 0, 5, ROUTES.PAYMENT_CONFIRMATION],
-  ['a gateway’s timeout', 504, 5, ROUTES.PAYMENT_CONFIRMATION],
-  ['a gateway’s timeout, while it goes on', 504, 3, ROUTES.PAY_NOW],
-  ['a reply that tells nothing', 200, 5, ROUTES.PAYMENT_CONFIRMATION],
-  ['a reply that tells nothing, while it goes on', 200, 3, ROUTES.PAY_NOW],
-])('when a capture ends with %s, the purchase’s status decides', async (_, status, status_id, route) => {
-  await open('success', started('7'))
-  await load(unpaid)
-  await reply(status)
-  await load({ ...unpaid, status_id })
-  await wait(1000)
-  expect(screen.queryByText(/could not be confirmed yet/) !== null).toBe(route === ROUTES.PAY_NOW)
-  expect(shownRoute()?.name).toBe(route)
-})
-
-test('of two payments that wait at PayPal, both are taken, each with the total that was approved', async () => {
+test('who cancels at PayPal can pay at once', async () => {
   await open()
   await load(unpaid)
   await pay()
-  await act(async () => navigationRef.setParams({ purchaseId: '8', failure: undefined }))
-  await load({ ...unpaid, id: 8, total: { value: 8 } })
-  await pay('https://pay.test/?token=2')
-
-  for (const [purchaseId, total_amnt] of [
-    ['7', 21.5],
-    ['8', 8],
-  ]) {
-    await act(async () => navigationRef.setParams({ purchaseId, failure: 'success' }))
-    // The seller has raised the shipping price meanwhile.
-    await load({ ...unpaid, id: Number(purchaseId), total: { value: 30 } })
-    expect(requests).toMatchObject([{ call: `POST /payment/${purchaseId}/capture`, body: { total_amnt } }])
-    await reply(0)
-    await load()
-  }
+  await wait(3000)
+  screen.getByText(HOLD)
+  await deliver('dozavovive://paypal/failure?purchaseId=7')
+  screen.getByLabelText('Pay With PayPal')
+  expect(calls()).toEqual([])
 })
 
-test.each(['while the page is open', 'after a restart'])(
-  'of two pages that PayPal shows for one purchase, the approved one counts, %s',
-  async (when) => {
-    await open()
-    await load(unpaid)
-    await pay('https://pay.test/?token=OLD')
-    screen.unmount()
-    await open(undefined, getItem('startedPaymentPurchaseId'))
-    await load({ ...unpaid, total: { value: 30 } })
-    await pay('https://pay.test/?token=NEW')
-
-    if (when === 'after a restart') {
-      screen.unmount()
-      const params = { purchaseId: 7, failure: 'success', token: 'OLD' }
-      await renderScreen(PayNow, { route: ROUTES.PAY_NOW, params, user: 'ann' })
-      await load({ ...unpaid, total: { value: 30 } })
-    } else await deliver(`${APPROVED}&token=OLD&PayerID=1`)
-    expect(requests).toMatchObject([{ call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } }])
-    await reply(0)
-    await load()
-    await act(async () => fireEvent.press(screen.getByText('Retry')))
-    expect(requests).toMatchObject([{ body: { total_amnt: 21.5 } }])
-    await reply(422, { message: 'The total has changed.' })
-    await load()
-  },
-)
-
-test('a page that is opened anew during a capture waits for it', async () => {
-  await open('success', started('7'))
-  await load(unpaid)
+test('an approval is taken without its page, also when the session had run out, but for nobody else', async () => {
+  await approve()
+  const user = sessionUser.get()
+  await act(async () => void endSession())
+  await reply(401)
   screen.unmount()
-  await open()
-  await act(() => answer(200, unpaid, requests[1]))
-  expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()
-  expect(calls()).toEqual(['POST /payment/7/capture', 'GET /purchases/7/timeline'])
+  await act(async () => void store.dispatch(takeApproved()))
+  expect(calls()).toEqual([])
+
+  sessionUser.set(user)
+  await act(async () => void store.dispatch(takeApproved()))
+  expect(calls()).toEqual(['POST /payment/7/capture'])
   await reply(200, TAKEN)
   await wait(1000)
-  expect(shownRoute()?.name).not.toBe(ROUTES.PAY_NOW)
-})
-
-test.each([[undefined], [unpaid]])('an approval outlasts a capture that gets no reply', async (purchase) => {
-  await open('success', started('7'))
-  await load(unpaid)
-  await reply(0)
-  await load(purchase)
-  expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()
-  await act(async () => fireEvent.press(screen.getByText('Retry')))
-  expect(calls()).toEqual(['POST /payment/7/capture'])
-  await reply(422, { code: 'ORDER_ALREADY_CAPTURED' })
-  await wait(1000)
-  expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
-})
-
-test.each([[undefined], ['failure']])('a paid order is not to be paid again (link: %s)', async (link) => {
-  await open(link, started('7'))
-  await load({ ...unpaid, status_id: 5 })
-  await wait(1000)
-  expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
+  expect(thanked()).toEqual(['7'])
 })
 
 test.each([
-  ['on a web page', undefined],
-  ['late, after a capture without a clear end', 'success'],
-])('an order that was paid %s is found paid when the buyer comes back to the app', async (_, link) => {
-  const onChange = jest.spyOn(appState, 'onChange')
-  await open(link, started('7'))
+  ['no reply', 0, 5],
+  ['a gateway’s timeout', 504, 5],
+  ['a gateway’s timeout, while it goes on', 504, 3],
+  ['a reply that tells nothing', 200, 5],
+  ['a reply that tells nothing, while it goes on', 200, 3],
+])('when a capture ends with %s, the purchase’s status decides', async (_, status, status_id) => {
+  await approve()
+  await reply(status)
+  await load({ ...unpaid, status_id })
+  await wait(1000)
+  const isPaid = status_id === 5
+  expect(screen.queryByText(/could not be confirmed yet/) === null).toBe(isPaid)
+  expect(thanked().length > 0).toBe(isPaid)
+})
+
+test('of two payments that wait at PayPal, both are taken at once, each with the total that was approved', async () => {
+  await open()
   await load(unpaid)
-  if (link) {
+  await pay()
+  screen.unmount()
+  await open(8)
+  await load({ ...unpaid, id: 8, total: { value: 8 } })
+  await pay('https://pay.test/?token=2')
+
+  for (const purchase of [7, 8]) await deliver(`dozavovive://paypal/success?purchaseId=${purchase}`)
+  expect(requests).toMatchObject([
+    { call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } },
+    { call: 'POST /payment/8/capture', body: { total_amnt: 8 } },
+  ])
+  await reply(200, TAKEN)
+  await reply(200, TAKEN)
+  await wait(1000)
+  expect(new Set(thanked())).toEqual(new Set(['7', '8']))
+})
+
+test('of two pages that PayPal shows for one purchase, the approved one counts', async () => {
+  await open()
+  await load(unpaid)
+  await pay('https://pay.test/?token=OLD')
+  screen.unmount()
+  await open()
+  await load({ ...unpaid, total: { value: 30 } })
+  await pay('https://pay.test/?token=NEW')
+
+  await deliver(`${APPROVED}&token=OLD&PayerID=1`)
+  expect(requests).toMatchObject([{ call: 'POST /payment/7/capture', body: { total_amnt: 21.5 } }])
+  await reply(0)
+  await load()
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  expect(requests).toMatchObject([{ body: { total_amnt: 21.5 } }])
+  await reply(422, { message: 'The total has changed.' })
+  await load({ ...unpaid, total: { value: 30 } })
+  screen.getByLabelText('Pay With PayPal')
+})
+
+test('a page that is opened anew during a capture waits for it', async () => {
+  await approve()
+  screen.unmount()
+  await open()
+  screen.getByText(HOLD)
+  expect(calls()).toEqual(['POST /payment/7/capture'])
+  await reply(200, TAKEN)
+})
+
+test.each(['Retry', 'the way back to the app'])(
+  'an approval outlasts a capture that gets no reply, and %s tries again',
+  async (way) => {
+    await approve()
     await reply(0)
     await load(unpaid)
-  }
-  for (const state of ['background', 'active'] as const)
-    await act(async () => onChange.mock.calls.forEach(([listener]) => listener(state)))
+    if (way === 'Retry') await act(async () => fireEvent.press(screen.getByText('Retry')))
+    else await comeBack()
+    expect(calls()).toEqual(['POST /payment/7/capture'])
+    await reply(422, { code: 'ORDER_ALREADY_CAPTURED' })
+    await wait(1000)
+    expect(thanked()).toContain('7')
+  },
+)
+
+test('an order that was paid on a web page is found paid when the buyer comes back to the app', async () => {
+  await open()
+  await load(unpaid)
+  await comeBack()
   await load({ ...unpaid, status_id: 5 })
-  await wait(1000)
-  expect(shownRoute()?.name).toBe(ROUTES.PAYMENT_CONFIRMATION)
+  expect(thanked()).toEqual(['7'])
+  expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()
 })
 
 test('an order that the seller has cancelled says so, and is not to be paid', async () => {

@@ -1,5 +1,6 @@
-import { useState, type ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
+import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { PurchaseHeader } from '@/components/headers/PurchaseHeader'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
@@ -14,43 +15,47 @@ import { TitleForPurchaseStatus } from '@/constants/orderStatus'
 import { ROUTES } from '@/constants/routes'
 import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
+import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
-import { isOver, isStartedPayment } from './payPal'
+import { isOver, isPaid, takeApproved, thankFor, UNCONFIRMED, usePaymentStage } from './payPal'
 import { useCancelPayment } from './useCancelPayment'
-import { UNCONFIRMED, usePayment } from './usePayment'
+import { usePayment } from './usePayment'
 
-type Params = Partial<RouteParams['PAY_NOW']>
-
-/** A placed order, and the way to pay it. */
+/** A placed order: the way to pay it, and how the payment goes. */
 export function PayNow() {
-  const params: Params = useRouteParams(ROUTES.PAY_NOW) ?? {}
-  // Every return link overwrites the parameters. The page keeps its purchase, unless the link is for a started payment.
-  const [opened, setOpened] = useState(params)
-  const isOther = String(params.purchaseId) !== String(opened.purchaseId)
-  if (isOther && params.purchaseId && (!params.failure || isStartedPayment(params.purchaseId)))
-    setOpened(params)
-  return <Payment key={opened.purchaseId} {...opened} />
+  const params: Partial<RouteParams['PAY_NOW']> = useRouteParams(ROUTES.PAY_NOW) ?? {}
+  const purchaseId = String(params.purchaseId ?? '')
+  const dispatch = useAppDispatch()
+  const cancel = useCancelPayment()
+  const stage = usePaymentStage(purchaseId)
+  const takeAgain = () => void dispatch(takeApproved())
+  useOnAppReturn(takeAgain)
+
+  const header = (
+    <PurchaseHeader titleText={translate('Checkout')} fromHome={params.fromCheckout} onCancel={cancel} />
+  )
+  if (stage === 'unconfirmed')
+    return (
+      <Page header={header}>
+        <ErrorView message={UNCONFIRMED} onRetry={takeAgain} />
+      </Page>
+    )
+  if (stage === 'approved' || stage === 'paid')
+    return <Page header={header}>{stage === 'paid' ? <Paid purchaseId={purchaseId} /> : <PleaseHold />}</Page>
+  return <Unpaid purchaseId={purchaseId} header={header} />
 }
 
-function Payment({ purchaseId = '', fromCheckout, failure, token }: Params) {
-  const cancel = useCancelPayment()
-  const { loaded, isWaiting, isUnconfirmed, captureAgain, isCreating, payWithPayPalCommerce } = usePayment(
-    String(purchaseId),
-    failure,
-    token,
-  )
+function Unpaid({ purchaseId, header }: { purchaseId: string; header: ReactNode }) {
+  const { loaded, isWaiting, isCreating, payWithPayPalCommerce } = usePayment(purchaseId)
 
   return (
-    <Page
-      header={<PurchaseHeader titleText={translate('Checkout')} fromHome={fromCheckout} onCancel={cancel} />}
-      loaded={loaded}
-    >
+    <Page header={header} loaded={loaded}>
       {(purchase) =>
-        isUnconfirmed ? (
-          <ErrorView message={UNCONFIRMED} onRetry={captureAgain} />
+        isPaid(purchase) ? (
+          <Paid purchaseId={purchaseId} />
         ) : isWaiting ? (
           <PleaseHold />
         ) : (
@@ -85,6 +90,12 @@ function Payment({ purchaseId = '', fromCheckout, failure, token }: Params) {
       }
     </Page>
   )
+}
+
+/** However it was paid, a paid order is never presented as one that is still to be paid. */
+function Paid({ purchaseId }: { purchaseId: string }) {
+  useEffect(() => thankFor(purchaseId), [purchaseId])
+  return <PleaseHold />
 }
 
 const Heading = ({ text, children }: { text?: string; children: ReactNode }) => (

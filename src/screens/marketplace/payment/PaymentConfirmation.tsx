@@ -1,4 +1,4 @@
-import { CommonActions, useNavigation, useRoute } from '@react-navigation/native'
+import { CommonActions, useNavigation, type Route } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
@@ -11,7 +11,8 @@ import { SellerLine } from '@/components/marketplace/SellerLine'
 import { ShipsFrom } from '@/components/marketplace/ShipsFrom'
 import { useToast } from '@/components/notices/useToast'
 import { Text } from '@/components/primitives/Text'
-import { openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
+import { goBack, openOnTab, restartNavigation, useRouteParams } from '@/components/routing/navigate'
+import { showsSameThing } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { Section } from '../checkout/Section'
@@ -24,15 +25,17 @@ function leaveForCart() {
 
 /** Thanks for a paid order, and offers to put its records into the collection and take them off the wantlist. */
 export function PaymentConfirmation() {
-  const purchaseId = useRouteParams(ROUTES.PAYMENT_CONFIRMATION)?.purchaseId ?? ''
-  const loaded = usePurchase(String(purchaseId))
+  const purchaseId = String(useRouteParams(ROUTES.PAYMENT_CONFIRMATION)?.purchaseId ?? '')
+  const navigation = useNavigation()
+  const loaded = usePurchase(purchaseId)
   const { toast, showToast } = useToast(3000)
-  useEndOfCheckout()
+  useEndOfPayment(purchaseId)
 
   const header = (
     <CommonHeader
       titleText={translate('OrderConfirmation')}
-      onPressBack={restartNavigation}
+      // Beneath may lie the thanks for an order that was paid at the same time.
+      onPressBack={() => (navigation.getState()?.index ? goBack() : restartNavigation())}
       {...useCartIcon()}
       firstIconClick={leaveForCart}
     />
@@ -72,13 +75,15 @@ export function PaymentConfirmation() {
   )
 }
 
-/** Takes the earlier steps off the stack, so that Back can't lead to paying again. */
-function useEndOfCheckout() {
+/** Takes the order's payment page off the stack, so that Back can't lead to paying again. What else is open stays. */
+function useEndOfPayment(purchaseId: string) {
   const navigation = useNavigation()
-  const { key } = useRoute()
   useEffect(() => {
-    navigation.dispatch((state) =>
-      CommonActions.reset({ ...state, index: 0, routes: state.routes.filter((route) => route.key === key) }),
-    )
-  }, [key, navigation])
+    navigation.dispatch((state) => {
+      const isPayment = ({ name, params }: Route<string>) =>
+        name === ROUTES.PAY_NOW && showsSameThing(name, params, { purchaseId })
+      const routes = state.routes.filter((route) => !isPayment(route))
+      return CommonActions.reset({ ...state, index: routes.length - 1, routes })
+    })
+  }, [purchaseId, navigation])
 }

@@ -1,11 +1,18 @@
-import { z } from 'zod'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
+import { navigationRef, openCheckout } from '@/components/routing/navigate'
+import { onceUncovered } from '@/components/routing/openLayers'
+import { showsSameThing } from '@/components/routing/routeParams'
+import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { openAuthPromotionModal } from '@/core/authPromotion'
 import { logEvent } from '@/core/logEvent'
 import { mayHaveWorked } from '@/core/restClient'
+import { sessionRestored } from '@/core/restoreSession'
+import { currentSession } from '@/core/sessionEnd'
 import { sessionMap } from '@/core/sessionMap'
-import { getItem, setItem } from '@/core/storage'
+import { isSignedIn, sessionUser } from '@/core/sessionUser'
+import { storedList, useStoredList } from '@/core/storedList'
 import { links } from '@/platform/links'
 import { returnAddress } from '@/platform/returnAddress'
 import {
@@ -18,40 +25,44 @@ import type { Identifier, MarketplacePurchase } from '@/state/records'
 import type { Thunk } from '@/state/request'
 import { loadPurchase } from './usePurchase'
 
-/** Stored, since the system may close the app while the buyer is at PayPal. Several purchases can wait there. */
-const STARTED_KEY = 'startedPaymentPurchaseId'
-const MOST_STARTED = 50
-
-/** An earlier version kept less. Such a payment counts as not started, so that its total is approved anew. */
-const startedSchema = z
-  .array(z.object({ purchaseId: z.string(), amount: z.number(), page: z.string() }))
-  .catch([])
-
-const startedPayments = () => startedSchema.parse(getItem(STARTED_KEY))
+type Payment = {
+  purchaseId: string
+  /** The total that the buyer is asked to approve, and the only one that is taken. */
+  amount: number
+  /** PayPal's page for it. After the seller has changed the total there can be several of one purchase. */
+  page: string
+  /**
+   * - opened: the buyer is at PayPal;
+   * - approved: it is being taken, or will be as soon as that is possible;
+   * - unconfirmed: nobody can tell yet whether it was taken;
+   * - declined, by the buyer or by the service;
+   * - paid.
+   */
+  stage: 'opened' | 'approved' | 'unconfirmed' | 'declined' | 'paid'
+  event: ReturnType<typeof eventFields>
+}
 
 /**
- * A payment with the total that its page asked to approve. After the seller has changed the total there can be several
- * of one purchase: PayPal's link tells by its token, which is in the page's address, too, which of them was approved.
+ * What this app has started, the latest change first. It is stored, since the system may close the app while the buyer
+ * is at PayPal, and goes with its user's other data: so nobody else can take a payment.
  */
-function findStarted(purchaseId: Identifier, token?: string | null) {
-  const started = startedPayments().filter((one) => one.purchaseId === String(purchaseId))
-  return started.find(({ page }) => token && page.includes(token)) ?? started[0]
+const payments = storedList<Payment>('payments')
+const MOST_PAYMENTS = 50
+
+function keep(payment: Payment) {
+  const others = payments.read().filter(({ page }) => page !== payment.page)
+  payments.write([payment, ...others].slice(0, MOST_PAYMENTS))
 }
 
-/** Anybody can write a return link. Only one for a payment that this app started counts. */
-export const isStartedPayment = (purchaseId: Identifier | null | undefined) =>
-  !!purchaseId && !!findStarted(purchaseId)
-
-function keepFirst(started: z.output<typeof startedSchema>[number]) {
-  const others = startedPayments().filter(({ page }) => page !== started.page)
-  return setItem(STARTED_KEY, [started, ...others].slice(0, MOST_STARTED))
-}
+/** How far the payment of a purchase has come. */
+export const usePaymentStage = (purchaseId: string) =>
+  useStoredList(payments).find((payment) => payment.purchaseId === purchaseId)?.stage
 
 const returnLink = (outcome: 'success' | 'failure', purchaseId: Identifier) =>
   returnAddress(`dozavovive://paypal/${outcome}?purchaseId=${encodeURIComponent(purchaseId)}`)
 
 /** What a link of PayPal says; nothing for any other link. */
-export function readReturnLink(link: string) {
+function readReturnLink(link: string) {
   try {
     const { protocol, host, pathname, searchParams } = new URL(link)
     const outcome = /^dozavovive:paypal\/(success|failure)$/.exec(protocol + host + pathname)?.[1]
@@ -65,8 +76,9 @@ export function readReturnLink(link: string) {
 
 /** Creates a payment and opens the page on which the buyer approves it. Tells whether it came that far. */
 export const startPayment =
-  ({ id, total }: MarketplacePurchase, isStillWanted = () => true): Thunk<Promise<boolean>> =>
+  (purchase: MarketplacePurchase, isStillWanted = () => true): Thunk<Promise<boolean>> =>
   async (dispatch) => {
+    const { id, total } = purchase
     // The seller may still have to set it.
     if (total?.value === undefined) {
       showErrorMessage()
@@ -88,7 +100,7 @@ export const startPayment =
     )
     dispatch(payPalCommerceClear())
     if (address && isStillWanted()) {
-      await keepFirst({ purchaseId: String(id), amount, page: address })
+      keep({ purchaseId: String(id), amount, page: address, stage: 'opened', event: eventFields(purchase) })
       if (await openPaymentPage(address, { isLogged: true, within: page })) return true
     }
     if (address === '' && isStillWanted()) showErrorMessage()
@@ -110,41 +122,87 @@ export const eventFields = ({ items, price, shipping }: MarketplacePurchase) => 
   shipping: shipping?.converted?.formatted,
 })
 
-type Capture = 'captured' | 'refused' | 'unknown'
+export const UNCONFIRMED = 'Your payment could not be confirmed yet. Trying again will not charge you twice.'
+const UNKNOWN = "This payment can't be completed here. Your purchases show what is still to be paid."
+const THANKS_DELAY = 1000
 
-/** The captures on their way, by purchase. A payment page can be left and opened anew meanwhile. */
-const captures = sessionMap<string, Promise<Capture>>()
+export const thankFor = (purchaseId: string) =>
+  onceUncovered(() => openCheckout(ROUTES.PAYMENT_CONFIRMATION, { purchaseId }))
 
-export const isBeingCaptured = (purchaseId: string) => captures.has(purchaseId)
+function isPageInFront(purchaseId: string) {
+  const front = navigationRef.getCurrentRoute()
+  return front?.name === ROUTES.PAY_NOW && showsSameThing(front.name, front.params, { purchaseId })
+}
 
 /** Takes the approved amount. Where the reply leaves it open, the purchase's status decides. */
-const capture =
-  (purchase: MarketplacePurchase, token?: string | null): Thunk<Promise<Capture>> =>
+const take =
+  (payment: Payment): Thunk<Promise<void>> =>
   async (dispatch) => {
-    const { id } = purchase
-    const started = findStarted(id, token)
-    if (!started) return 'refused'
-    // A repeat may come without the link.
-    await keepFirst(started)
-    const reply = await dispatch(paypalCommerceCapture({ id, amount: started.amount }))
+    const { purchaseId, amount, event } = payment
+    const session = currentSession()
+    keep({ ...payment, stage: 'approved' })
+    const reply = await dispatch(paypalCommerceCapture({ id: purchaseId, amount }))
     dispatch(payPalCommerceCaptureClear())
-    // The session has ended.
-    if (!reply) return 'unknown'
-    if (reply.error && !mayHaveWorked(reply.error)) return 'refused'
+    // The session has ended. The approval waits for the same user's next one.
+    if (!reply) return
+    if (reply.error && !mayHaveWorked(reply.error)) return keep({ ...payment, stage: 'declined' })
 
-    const isTaken = reply.isTaken || (await dispatch(loadPurchase(String(id))).then(isPaid, () => false))
+    const isTaken = reply.isTaken || (await dispatch(loadPurchase(purchaseId)).then(isPaid, () => false))
+    if (session !== currentSession()) return
     // The request may never have arrived, or the payment may still be at work.
-    if (!isTaken) return 'unknown'
-    void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, eventFields(purchase))
-    return 'captured'
+    if (!isTaken) {
+      keep({ ...payment, stage: 'unconfirmed' })
+      if (!isPageInFront(purchaseId)) showErrorMessage(UNCONFIRMED)
+      return
+    }
+    void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, event)
+    await new Promise((resolve) => setTimeout(resolve, THANKS_DELAY))
+    if (session !== currentSession()) return
+    keep({ ...payment, stage: 'paid' })
+    thankFor(purchaseId)
   }
 
-/** Captures a purchase; one that is being captured already is not sent again. */
-export const capturePayment =
-  (purchase: MarketplacePurchase, token?: string | null): Thunk<Promise<Capture>> =>
+/** The payments that are being taken, by their pages. */
+const running = sessionMap<string, Promise<void>>()
+
+/** Takes what was approved and is not known to be taken. The service takes no money twice. */
+export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
+  await sessionRestored()
+  if (!isSignedIn(sessionUser.get())) return
+  for (const payment of payments.read()) {
+    const { page, stage } = payment
+    if (running.has(page) || (stage !== 'approved' && stage !== 'unconfirmed')) continue
+    running.set(
+      page,
+      dispatch(take(payment)).finally(() => running.delete(page)),
+    )
+  }
+}
+
+/**
+ * Follows a link by which PayPal leads back. Gives false for any other. Anybody can write one, so only a payment that
+ * this app has started for the same user counts.
+ */
+export const returnFromPayPal =
+  (link: string): Thunk<boolean> =>
   (dispatch) => {
-    const id = String(purchase.id)
-    const running = captures.get(id) ?? dispatch(capture(purchase, token)).finally(() => captures.delete(id))
-    captures.set(id, running)
-    return running
+    const answer = readReturnLink(link)
+    if (!answer) return false
+    const { isApproved, purchaseId, token } = answer
+    const started = payments.read().filter((payment) => payment.purchaseId === purchaseId)
+    // The token, which is in the page's address, too, tells which of several pages was approved.
+    const payment = started.find(({ page }) => token && page.includes(token)) ?? started[0]
+    if (!payment) {
+      if (isApproved) showErrorMessage(UNKNOWN)
+    } else if (payment.stage !== 'paid') {
+      if (isApproved) keep({ ...payment, stage: 'approved' })
+      else if (payment.stage === 'opened') keep({ ...payment, stage: 'declined' })
+      void dispatch(takeApproved())
+      void sessionRestored().then(() => {
+        if (isSignedIn(sessionUser.get()))
+          onceUncovered(() => openCheckout(ROUTES.PAY_NOW, { purchaseId: payment.purchaseId }))
+        else if (isApproved) openAuthPromotionModal()
+      })
+    }
+    return true
   }
