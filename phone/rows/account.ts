@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { setStringAsync } from 'expo-clipboard'
 import { scheduleNotificationAsync } from 'expo-notifications'
 import { Linking } from 'react-native'
+import { openCheckout } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { storedList } from '@/core/storedList'
 import { accountScreens } from '@/screens/account/screens'
@@ -164,7 +165,16 @@ walk(accountScreens, [
     shows: /, \d{5}, /,
     steps: () => follow('Edit', ROUTES.SHIPPING_ADDRESS),
   },
-  { screen: ROUTES.SHIPPING_ADDRESS, on: 'checkout', shows: 'Save address', steps: () => press(/^Country/) },
+  {
+    screen: ROUTES.SHIPPING_ADDRESS,
+    on: 'checkout',
+    async reach() {
+      openCheckout(ROUTES.SHIPPING_ADDRESS)
+      await press(/^I agree/, 'checkbox')
+    },
+    shows: 'Save address',
+    steps: () => press(/^Country/),
+  },
   { screen: ROUTES.SELLING_SETTING, ...bySettings('Selling'), shows: 'Payment methods' },
   {
     screen: ROUTES.PAYMENT_METHODS,

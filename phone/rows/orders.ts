@@ -1,7 +1,9 @@
 import { ROUTES } from '@/constants/routes'
 import { ordersScreens } from '@/screens/orders/screens'
+import { takeNotes } from '../notes'
 import {
   applyChoice,
+  calm,
   decide,
   fill,
   follow,
@@ -97,6 +99,24 @@ walk(ordersScreens, [
       await see('€12.50')
       await press('Update status')
       await press('Payment Received', 'menuitem')
+    },
+  },
+  {
+    screen: ROUTES.ORDER_DETAILS,
+    title: 'of a notice',
+    as: 'seller',
+    async reach() {
+      await press(/Unread Messages?$/)
+      await press(/: New Order$/)
+      // The selling hub, which stays beneath the order, asks for its list meanwhile.
+      await calm()
+      takeNotes()
+    },
+    shows: 'Seller fees',
+    async steps() {
+      await press('Back')
+      await see('Inventory')
+      await see(/^[\d,]+ items$/)
     },
   },
   {

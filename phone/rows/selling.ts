@@ -3,7 +3,20 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
-import { applyChoice, fill, follow, get, opened, press, pressRow, see, seeInOrder, sends } from '../steps'
+import {
+  applyChoice,
+  calm,
+  fill,
+  follow,
+  get,
+  opened,
+  pick,
+  press,
+  pressRow,
+  see,
+  seeInOrder,
+  sends,
+} from '../steps'
 import { walk } from '../walk'
 import { writeDown } from '../writeDown'
 
@@ -16,12 +29,15 @@ walk(sellingScreens, [
   {
     screen: ROUTES.SELL_A_COPY,
     as: 'seller',
-    params: () => ({ releaseId: 3870173, addToInventory: async () => true }),
-    shows: 'Media Condition',
-    async steps() {
-      await press(/^Media Condition/)
-      await see('Mint (M)')
+    async reach() {
+      openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: '/releases/3870173' })
+      // The last of what the release's page asks for is not the form's.
+      await calm()
+      await press(/^Sell a copy/, 'link')
+      await pick('Media Condition', 'Mint (M)')
+      await pick('Sleeve Condition', 'Generic')
     },
+    shows: /In EUR/,
   },
   {
     screen: ROUTES.SELLING,
