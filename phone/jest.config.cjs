@@ -5,6 +5,8 @@ const { moduleNameMapper } = require('../jest.config.cjs')
 // Leaves Node's fetch in place; Expo's own is native code.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
 delete process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS
+// The walk does it itself.
+process.env.RNTL_SKIP_AUTO_CLEANUP = '1'
 
 const project = (platform) => ({
   displayName: platform,

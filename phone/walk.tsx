@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { render, screen } from '@testing-library/react-native'
+import { cleanupAsync, render, screen } from '@testing-library/react-native'
 import { Platform } from 'react-native'
 import {
   navigationRef,
@@ -56,18 +56,14 @@ export function walk(screens: ScreenTable, rows: Row[]) {
     expect(withoutRow).toEqual([])
   })
 
-  // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
-  beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
+  setUpRows()
   // On a busy machine it takes minutes to compile them, which no row has.
   beforeAll(async () => {
     require('@/App')
     for (const load of Object.values(screens)) await load()
   })
-  afterEach(() => void (outside.isTimeUp = true))
   // A machine that stands still for a moment can spoil a row by chance. What is wrong fails twice.
   jest.retryTimes(1, { logErrorsBeforeRetry: true })
-  // A step that fails mostly has its reason among these.
-  afterEach(() => expect(takeFaults()).toEqual([]))
 
   // Both phones say the same.
   describe('says', () => {
@@ -76,6 +72,19 @@ export function walk(screens: ScreenTable, rows: Row[]) {
   })
 
   for (const row of rows) if (row.steps || !isAndroid) test(nameOf(row), () => tryRow(row, row.steps))
+}
+
+function setUpRows() {
+  // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
+  beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
+  afterEach(async () => {
+    outside.isTimeUp = true
+    // For the same reason the app must be gone before the library cleans up.
+    unmount()
+    await cleanupAsync()
+    // A step that fails mostly has its reason among these.
+    expect(takeFaults()).toEqual([])
+  })
 }
 
 const isAndroid = Platform.OS === 'android'
@@ -131,11 +140,11 @@ async function startEnds() {
  * where nothing is, the screen must say so and offer to try again.
  */
 export function walkSpoilt(rows: Row[]) {
-  beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
-  afterEach(() => expect(takeFaults()).toEqual([]))
+  setUpRows()
 
   for (const row of rows)
     test.each(['entries', 'paging', 'records'])(`${row.screen} with spoilt %s`, async (kind) => {
+      outside.isTimeUp = false
       await start(row.as ?? 'collector')
       await open(row, () => spoil(kind))
       await see(kind === 'records' ? 'Retry' : row.shows)
@@ -150,10 +159,12 @@ const order = (name: string, body?: object) =>
 
 const spoil = (kind: string) => order('spoil', { kind })
 
+let unmount = () => {}
+
 // Loaded when a row needs it, so that a file without rows is done at once.
 export function drawApp() {
   const { App } = require('@/App') as typeof import('@/App')
-  render(<App />)
+  unmount = render(<App />).unmount
   return until(() => expect(navigationRef.isReady()).toBe(true))
 }
 

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
 import { setStringAsync } from 'expo-clipboard'
 import { scheduleNotificationAsync } from 'expo-notifications'
 import { Linking } from 'react-native'
@@ -7,7 +7,20 @@ import { ROUTES } from '@/constants/routes'
 import { storedList } from '@/core/storedList'
 import { accountScreens } from '@/screens/account/screens'
 import { recentlyViewed, saveRecentlyViewed } from '@/state/saveRecentlyViewed'
-import { decide, fill, flip, follow, handedOver, pick, press, pressRow, see, sends, until } from '../steps'
+import {
+  decide,
+  fill,
+  fire,
+  flip,
+  follow,
+  handedOver,
+  pick,
+  press,
+  pressRow,
+  see,
+  sends,
+  until,
+} from '../steps'
 import { walk } from '../walk'
 
 function fillHistory() {
@@ -196,7 +209,7 @@ walk(accountScreens, [
       await flip('Enable Haptic Feedback')
       await flip('Enable Developer Mode')
       // It can be dragged too, and so also looks at where the finger comes down.
-      fireEvent(await until(() => screen.getByLabelText(REPORT)), 'pressIn')
+      await fire(await until(() => screen.getByLabelText(REPORT)), 'onPressIn')
       await press(REPORT)
       await fill(/^What went wrong/, 'The needle skips.')
       await press('Send')
