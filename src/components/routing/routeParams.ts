@@ -147,7 +147,6 @@ type Rows = {
   SHIPPINGANDSELLERTERMS: { itemDetails: Listing }
   SELLER_TERMS_CONDITION: { item: CartOrder }
   SHOP_CHECKOUT: { item: CartOrder }
-  /** `failure` is the path of PayPal's return link: "success" or "failure". */
   PAY_NOW: { purchaseId: Id; fromCheckout?: boolean }
   PURCHASE_COMPLETE: { sellerName: string; totalPrice: string; productDetails: MarketplacePurchase }
   PAYMENT_CONFIRMATION: { purchaseId: Id }

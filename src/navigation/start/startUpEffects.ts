@@ -10,6 +10,7 @@ import { logEvent } from '@/core/logEvent'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { isSignedIn, sessionUser, type SessionUser } from '@/core/sessionUser'
 import { storage } from '@/core/storage'
+import { appState } from '@/platform/appState'
 import { bugReporter } from '@/platform/bugReporter'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { monitoringApp } from '@/platform/monitoring'
@@ -105,13 +106,17 @@ export function useFirstFlows(phase: SessionPhase) {
   }, [phase])
 }
 
-/** Takes the payments that were approved while nobody was signed in, the app was closed or the connection gone. */
+/**
+ * Takes the payments that were approved while nobody was signed in, the app was closed or the connection gone. Not every
+ * bad connection counts as gone, so each way back to the app tries again, too.
+ */
 export function useApprovedPayments(phase: SessionPhase) {
   const dispatch = useAppDispatch()
   useEffect(() => {
     const take = () => void dispatch(takeApproved())
     take()
-    return network.onReturn(take)
+    const stops = [network.onReturn(take), appState.onReturn(take)]
+    return () => stops.forEach((stop) => stop())
   }, [phase, dispatch])
 }
 

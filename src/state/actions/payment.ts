@@ -1,5 +1,6 @@
 import { address } from '@/core/address'
-import { mayHaveWorked } from '@/core/restClient'
+import { failureStatus } from '@/core/restClient'
+import { showErrorMessage } from '@/utils/banners'
 import type { Identifier } from '../records'
 import { post, request } from '../request'
 import { action } from '../slice'
@@ -24,30 +25,39 @@ function isCapturedAlready(error: unknown) {
   return JSON.stringify([code, response?.data]).includes('ORDER_ALREADY_CAPTURED')
 }
 
-/**
- * Whether a reply says that the money was taken. The payment, or a part of it, can also be pending or declined, and a
- * gateway's page says nothing.
- */
-function saysTaken(reply: unknown): boolean {
+/** How a capture ended. After an "unclear" one the purchase tells whether the money was taken. */
+type Capture = 'taken' | 'refused' | 'unclear'
+
+/** The payment, or a part of it, can also be pending or declined, and a gateway's page says nothing. */
+function captureIn(reply: unknown): Capture {
   const states = new Set<unknown>()
   JSON.stringify(reply, (name, value: unknown) => {
     if (name === 'status') states.add(value)
     return value
   })
-  return reply === CAPTURED || (states.size === 1 && states.has('COMPLETED'))
+  if (states.has('DECLINED') || states.has('FAILED')) return 'refused'
+  return reply === CAPTURED || (states.size === 1 && states.has('COMPLETED')) ? 'taken' : 'unclear'
 }
 
-/** Captures the payment that the buyer has approved. Where it was not taken for certain, the purchase tells. */
+/** A 401, 408 or 429 refuses only this request, as when no new token could be had, and not the payment. */
+function isRefusal(error: unknown): boolean {
+  const status = failureStatus(error) ?? 500
+  return status < 500 && ![401, 408, 429].includes(status)
+}
+
+/** Captures the payment that the buyer has approved. */
 export const paypalCommerceCapture = request({
   send: ({ id, amount }: { id: Identifier; amount: number }) =>
     post(address('/payment/{id}/capture', { id }), { total_amnt: amount }),
   into: slices.payPalCapture,
   recover: (error) => (isCapturedAlready(error) ? { status: 200, data: CAPTURED } : undefined),
+  expects: 'any success',
   after: ({ dispatch, body }) => {
     if (body === CAPTURED) dispatch(clearUserPurchases())
+    if (captureIn(body) === 'refused') showErrorMessage('PayPal has declined this payment.')
   },
-  result: ({ data }): { isTaken: boolean; error?: unknown } => ({ isTaken: saysTaken(data) }),
-  failed: ({ error }) => ({ isTaken: false, error }),
-  banner: ({ error }) => !mayHaveWorked(error),
+  result: ({ data }) => captureIn(data),
+  failed: ({ error }): Capture => (isRefusal(error) ? 'refused' : 'unclear'),
+  banner: ({ error }) => isRefusal(error),
 })
 export const payPalCommerceCaptureClear = action('PAY_PAL_CAPTURE_CLEAR')

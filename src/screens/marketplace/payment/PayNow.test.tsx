@@ -97,6 +97,7 @@ test('only the return link of a started payment captures, and only once', async 
   expect(thanked()).toEqual([])
   await wait(1000)
   expect(thanked()).toContain('7')
+  await load({ ...unpaid, status_id: 5 })
   await deliver(APPROVED)
   expect(calls()).toEqual([])
 })
@@ -216,20 +217,37 @@ test('a page that is opened anew during a capture waits for it', async () => {
   await reply(200, TAKEN)
 })
 
-test.each(['Retry', 'the way back to the app'])(
-  'an approval outlasts a capture that gets no reply, and %s tries again',
-  async (way) => {
-    await approve()
-    await reply(0)
-    await load(unpaid)
-    if (way === 'Retry') await act(async () => fireEvent.press(screen.getByText('Retry')))
-    else await comeBack()
-    expect(calls()).toEqual(['POST /payment/7/capture'])
-    await reply(422, { code: 'ORDER_ALREADY_CAPTURED' })
-    await wait(1000)
-    expect(thanked()).toContain('7')
-  },
-)
+test('an approval outlasts a capture that gets no reply, and is tried again', async () => {
+  await approve()
+  await reply(0)
+  await load(unpaid)
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  expect(calls()).toEqual(['POST /payment/7/capture'])
+  await reply(422, { code: 'ORDER_ALREADY_CAPTURED' })
+  await wait(1000)
+  expect(thanked()).toContain('7')
+})
+
+test('a capture that fails while the connection comes back is tried again by itself', async () => {
+  await approve()
+  await act(async () => void store.dispatch(takeApproved()))
+  await reply(0)
+  await load(unpaid)
+  expect(calls()).toEqual(['POST /payment/7/capture'])
+  await reply(0)
+  await load(unpaid)
+  screen.getByText('Retry')
+})
+
+test('an approval is not tried for ever: a cancelled order ends it', async () => {
+  await approve()
+  await reply(500)
+  await load({ ...unpaid, status_id: 8, status: 'Cancelled (Item Unavailable)' })
+  await load({ ...unpaid, status_id: 8, status: 'Cancelled (Item Unavailable)' })
+  screen.getByRole('header', { name: 'Cancelled (Item Unavailable)' })
+  await act(async () => void store.dispatch(takeApproved()))
+  expect(calls()).toEqual([])
+})
 
 test('an order that was paid on a web page is found paid when the buyer comes back to the app', async () => {
   await open()

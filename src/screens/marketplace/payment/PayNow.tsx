@@ -1,6 +1,5 @@
 import { useEffect, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { PurchaseHeader } from '@/components/headers/PurchaseHeader'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
@@ -31,8 +30,6 @@ export function PayNow() {
   const dispatch = useAppDispatch()
   const cancel = useCancelPayment()
   const stage = usePaymentStage(purchaseId)
-  const takeAgain = () => void dispatch(takeApproved())
-  useOnAppReturn(takeAgain)
 
   const header = (
     <PurchaseHeader titleText={translate('Checkout')} fromHome={params.fromCheckout} onCancel={cancel} />
@@ -40,11 +37,15 @@ export function PayNow() {
   if (stage === 'unconfirmed')
     return (
       <Page header={header}>
-        <ErrorView message={UNCONFIRMED} onRetry={takeAgain} />
+        <ErrorView message={UNCONFIRMED} onRetry={() => void dispatch(takeApproved())} />
       </Page>
     )
-  if (stage === 'approved' || stage === 'paid')
-    return <Page header={header}>{stage === 'paid' ? <Paid purchaseId={purchaseId} /> : <PleaseHold />}</Page>
+  if (stage === 'approved')
+    return (
+      <Page header={header}>
+        <PleaseHold />
+      </Page>
+    )
   return <Unpaid purchaseId={purchaseId} header={header} />
 }
 

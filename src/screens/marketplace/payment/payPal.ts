@@ -7,7 +7,6 @@ import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { logEvent } from '@/core/logEvent'
-import { mayHaveWorked } from '@/core/restClient'
 import { sessionRestored } from '@/core/restoreSession'
 import { currentSession } from '@/core/sessionEnd'
 import { sessionMap } from '@/core/sessionMap'
@@ -134,25 +133,35 @@ function isPageInFront(purchaseId: string) {
   return front?.name === ROUTES.PAY_NOW && showsSameThing(front.name, front.params, { purchaseId })
 }
 
+/**
+ * The payments that are being taken, by their pages: true when that was asked for again meanwhile, as the connection is
+ * back. What has failed without it is then tried again.
+ */
+const running = sessionMap<string, boolean>()
+
 /** Takes the approved amount. Where the reply leaves it open, the purchase's status decides. */
 const take =
   (payment: Payment): Thunk<Promise<void>> =>
   async (dispatch) => {
-    const { purchaseId, amount, event } = payment
+    const { purchaseId, amount, page, event } = payment
     const session = currentSession()
     keep({ ...payment, stage: 'approved' })
-    const reply = await dispatch(paypalCommerceCapture({ id: purchaseId, amount }))
+    const end = await dispatch(paypalCommerceCapture({ id: purchaseId, amount }))
     dispatch(payPalCommerceCaptureClear())
     // The session has ended. The approval waits for the same user's next one.
-    if (!reply) return
-    if (reply.error && !mayHaveWorked(reply.error)) return keep({ ...payment, stage: 'declined' })
+    if (!end) return
+    if (end === 'refused') return keep({ ...payment, stage: 'declined' })
 
-    const isTaken = reply.isTaken || (await dispatch(loadPurchase(purchaseId)).then(isPaid, () => false))
+    const purchase = end === 'unclear' && (await dispatch(loadPurchase(purchaseId)).catch(() => undefined))
     if (session !== currentSession()) return
-    // The request may never have arrived, or the payment may still be at work.
-    if (!isTaken) {
-      keep({ ...payment, stage: 'unconfirmed' })
-      if (!isPageInFront(purchaseId)) showErrorMessage(UNCONFIRMED)
+    if (end === 'unclear' && !(purchase && isPaid(purchase))) {
+      if (running.get(page)) {
+        running.set(page, false)
+        return dispatch(take(payment))
+      }
+      // The request may never have arrived, or the payment may still be at work.
+      keep({ ...payment, stage: purchase && isOver(purchase) ? 'declined' : 'unconfirmed' })
+      if (payment.stage !== 'unconfirmed' && !isPageInFront(purchaseId)) showErrorMessage(UNCONFIRMED)
       return
     }
     void logEvent(AnalyticsGeneralEventKey.BEGIN_PAYMENT, event)
@@ -162,20 +171,16 @@ const take =
     thankFor(purchaseId)
   }
 
-/** The payments that are being taken, by their pages. */
-const running = sessionMap<string, Promise<void>>()
-
 /** Takes what was approved and is not known to be taken. The service takes no money twice. */
 export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
   await sessionRestored()
   if (!isSignedIn(sessionUser.get())) return
   for (const payment of payments.read()) {
     const { page, stage } = payment
-    if (running.has(page) || (stage !== 'approved' && stage !== 'unconfirmed')) continue
-    running.set(
-      page,
-      dispatch(take(payment)).finally(() => running.delete(page)),
-    )
+    if (stage !== 'approved' && stage !== 'unconfirmed') continue
+    const isRunning = running.has(page)
+    running.set(page, isRunning)
+    if (!isRunning) void dispatch(take(payment)).finally(() => running.delete(page))
   }
 }
 
