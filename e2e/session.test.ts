@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { search } from './steps.ts'
-import { logIn, prepareApp, signIn } from './support.ts'
+import { button, search, shown } from './steps.ts'
+import { logIn, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
 
@@ -28,6 +28,55 @@ test('a start without network shows what the user has', async () => {
   // By now the app has given up on the network, and still nobody is asked to sign in.
   await page.waitForTimeout(5000)
   assert.equal(await page.getByRole('button', { name: 'Log in' }).isVisible(), false)
+})
+
+test('a second start asks only for what may be new, and a second user finds the settings of a new phone', async () => {
+  const page = await app.open()
+  // The code of this screen is fetched once both lists are up to date.
+  const startEnds = () => page.waitForRequest(/WantListDetail/)
+  await Promise.all([startEnds(), signIn(page, 'collector')])
+
+  const asked = new Set<string>()
+  page.on('request', (request) => {
+    const { pathname } = new URL(request.url())
+    if (pathname.startsWith('/v3/')) asked.add(pathname)
+    if (pathname !== '/graphql') return
+    const { operationName, variables } = request.postDataJSON()
+    // Of a list that is downloaded, 500 entries are asked for.
+    asked.add([operationName, variables.first].filter(Boolean).join(' '))
+  })
+  await Promise.all([startEnds(), page.reload()])
+  assert.deepEqual([...asked].sort(), [
+    '/v3/blog/release_spotlights',
+    '/v3/oauth/identity',
+    '/v3/offers/buyer',
+    '/v3/purchases',
+    '/v3/settings/countries',
+    '/v3/settings/currencies',
+    '/v3/users/collector',
+    '/v3/users/collector/collection/folders/0/releases',
+    '/v3/users/collector/collection/value',
+    '/v3/users/collector/friends/activity',
+    '/v3/users/collector/lists',
+    '/v3/users/collector/wants',
+    'CartCount',
+    'CollectionCountAndVellomiId',
+    'GetUserSellerDetails',
+    'WantlistQuery 1',
+  ])
+
+  await logOut(page)
+  await logIn(page, 'seller')
+  await seeProfile(page, 'seller')
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await page.getByTestId('profile-settings-button').click()
+  await button(page, /^App settings /).click()
+  await shown(page, /^BV:/)
+  const off = page.getByRole('switch', { checked: false })
+  assert.deepEqual(await off.evaluateAll((switches) => switches.map(({ ariaLabel }) => ariaLabel)), [
+    'Enable Dark Mode',
+    'Enable Developer Mode',
+  ])
 })
 
 test('a token that the service no longer takes is renewed once, and nothing of the app fails', async () => {
