@@ -154,7 +154,7 @@ test('the return page hands its link to the tab that asked, and starts the app w
   const onCollection = (tab: Page) => tab.getByRole('tab', { name: 'Collection', selected: true }).waitFor()
   await button(page, 'Scrobble on Last.FM').waitFor()
 
-  await onCollection(await comeBack('gone'))
+  for (const opened of [await comeBack('gone'), await comeBack('gone')]) await onCollection(opened)
   assert.equal(await page.getByRole('tab', { name: 'Explore', selected: true }).count(), 1)
 
   const returned = await comeBack(await page.evaluate(() => sessionStorage.getItem('vellomi/tab')))
