@@ -6,6 +6,7 @@ import { Alert, Linking, Share } from 'react-native'
 import NativeShare from 'react-native-share'
 import { navigationRef } from '@/components/routing/navigate'
 import { isWrite, outside } from './outside'
+import { withNames } from './recordNames'
 
 let notes: string[] = []
 let isRefused = false
@@ -48,7 +49,7 @@ export function takeNotes() {
     notes.push(...mock.calls.map((values) => [verb, ...values.map(asText)].join(' ')))
     mockClear()
   }
-  const taken = notes.map((note) => note.trim()).sort()
+  const taken = notes.map((note) => withNames(note.trim())).sort()
   notes = []
   isRefused = false
   return abridged(taken)

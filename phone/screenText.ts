@@ -1,6 +1,7 @@
 // What is drawn, as lines for people to read.
 import { StyleSheet } from 'react-native'
 import type { ReactTestRendererJSON } from 'react-test-renderer'
+import { withNames } from './recordNames'
 
 export type Drawn = ReactTestRendererJSON
 /** The text of a control is its name and its states. */
@@ -29,7 +30,7 @@ export const pressOf = ({ type, props }: Drawn) =>
 const isSwitch = ({ props }: Drawn) => typeof props['on'] === 'boolean'
 
 function statesOf({ props }: Drawn) {
-  const states = { ...props['accessibilityState'], on: props['on'] }
+  const states = { ...props['accessibilityState'], on: props['on'], current: props['aria-current'] }
   return Object.entries(states).flatMap(([name, isSo]) => (isSo === true ? `(${name})` : []))
 }
 
@@ -38,7 +39,7 @@ function webText({ uri, html = '' }: { uri?: string; html?: string }) {
   return uri ?? html.replace(/<(style|script)[^]*?<\/\1>|<[^>]+>/g, ' ')
 }
 
-const onOneLine = (text: string) => text.replace(/\s+/g, ' ').trim()
+const onOneLine = (text: string) => withNames(text.replace(/\s+/g, ' ').trim())
 
 /** Each control has a line with all that it says. Others within it stand below it. */
 export function linesOf(node: Drawn, depth = 0): Line[] {

@@ -6,6 +6,7 @@ import { navigationRef } from '@/components/routing/navigate'
 import { isUncovered, lastLayerChange } from '@/components/routing/openLayers'
 import { look } from './faults'
 import { noteRequests, stay, takeNotes } from './notes'
+import { loadNames } from './recordNames'
 import { linesOf, pressOf, within, type Drawn, type Line } from './screenText'
 import { calm, pass, turnBackClock } from './steps'
 import { areAlikeSheets, textOf, type Entry, type Outcome } from './writtenText'
@@ -164,7 +165,13 @@ async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
   const isOnPage = path.length === 1
   const control = drawnNow(path.at(-1)!, !isOnPage)
   if (!control) return { notes: ['is gone'], shown: [] }
-  const { notes, come, gone, leadsOn } = await press(control)
+  const { notes, gone, leadsOn, ...brought } = await press(control)
+  const come = withoutMarks(brought.come, gone)
+  const current = come.findIndex(({ text }) => text === `${path.at(-1)!.name} (current)`)
+  if (current >= 0) {
+    notes.push('becomes current')
+    come.splice(current, 1)
+  }
   const shown: Entry[] = without(come, known).length ? come : []
   if (come.length && !shown.length) notes.push('shows what is here')
   if (!notes.length && !shown.length) notes.push(describeLoss(gone, !isOnPage && isUncovered()))
@@ -182,6 +189,10 @@ async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
     takeBack(control, come)
   return outcome
 }
+
+/** Of two tracks, only the one that plays now is new. */
+const withoutMarks = (come: Line[], gone: Line[]) =>
+  come.filter(({ text }) => !gone.some((other) => other.text === `${text} (current)`))
 
 function describeLoss([first, ...others]: Line[], isClosed: boolean) {
   if (!first) return 'does nothing'
@@ -243,6 +254,7 @@ export async function writeDown() {
   // The two phones say the same, and one of them is enough.
   if (Platform.OS !== 'android') return snapshotState.markSnapshotsAsCheckedForTest(currentTestName)
 
+  await loadNames()
   await calm()
   const asked = takeNotes()
   if (asked.length) asked.push('')

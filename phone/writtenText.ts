@@ -37,11 +37,13 @@ function areAlike(one?: Entry, other?: Entry) {
   return screen ? screen === otherScreen : areAlikeSheets(one?.outcome, other?.outcome)
 }
 
+const textOfAny = ({ text }: Line) => text.replace(' (current)', '')
+
 /** Such as the player of one video or the other. */
 export function areAlikeSheets(one?: Outcome, other?: Outcome) {
   if (!one?.leadsOn || !other?.leadsOn) return false
-  const texts = new Set(one.shown.map(({ text }) => text))
-  const same = other.shown.filter(({ text }) => texts.has(text))
+  const texts = new Set(one.shown.map(textOfAny))
+  const same = other.shown.filter((line) => texts.has(textOfAny(line)))
   return same.length >= 0.75 * Math.max(one.shown.length, other.shown.length)
 }
 

@@ -7,6 +7,7 @@ import { resetWorld } from '../world/createWorld.ts'
 import { faultList } from './faults.ts'
 import type { Faults } from './faults.ts'
 import { fillAccount } from './fillAccount.ts'
+import { recordNames } from './recordNames.ts'
 import type { RequestLog } from './requestLog.ts'
 import { spoilKind, type SpoilKind } from './spoilt.ts'
 
@@ -29,6 +30,7 @@ type Control = { log: RequestLog; faults: Faults; outside: OutsideState; spoil: 
 export const controlRoutes = ({ log, faults, outside, spoil }: Control): Route[] => [
   ['GET', '/_control/requests', () => ok(log.list())],
   ['GET', '/_control/calls', () => ok(outside.calls())],
+  ['GET', '/_control/names', ({ world }) => ok(recordNames(world))],
   [
     'POST',
     '/_control/faults',
