@@ -1,6 +1,6 @@
 // Writes down what a page says, and what comes of pressing each of its controls.
 import { screen } from '@testing-library/react-native'
-import { DeviceEventEmitter, Platform } from 'react-native'
+import { DeviceEventEmitter, Platform, StyleSheet } from 'react-native'
 import { toMatchSnapshot, type Context } from 'jest-snapshot'
 import { navigationRef } from '@/components/routing/navigate'
 import { isUncovered, lastLayerChange } from '@/components/routing/openLayers'
@@ -179,16 +179,41 @@ async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
   const outcome = { notes, shown, leadsOn }
   const isSheet = !isUncovered()
   const isKnown = sheets.filter((other) => areAlikeSheets(other, outcome)).length > 1
-  if (leadsOn && path.length < 3 && !isKnown && !isChoice(shown)) {
+  if (leadsOn && path.length < 3 && !isKnown) {
     sheets.push(outcome)
     await pressAbove(path, shown, known)
   }
   if (!isOnPage) return outcome
   if (!isUncovered()) await closeAll()
-  else if (!isSheet && (come.length || gone.length) && !notes.some((note) => /^(opens|sends)/.test(note)))
+  else if (!isSheet && (come.length || gone.length) && !notes.some((note) => /^(opens|sends)/.test(note))) {
+    if (come.some(({ text }) => text === `${path[0]!.name} (selected)`)) await pressBelow(shown, known)
     takeBack(control, come)
+  }
   return outcome
 }
+
+/** Of what a tab or a chip has brought onto the page, presses one control of each kind that was not there before. */
+async function pressBelow(shown: Entry[], known: Line[]) {
+  const names = new Set(known.map(({ name }) => name))
+  const kinds = new Set(known.map(kindOf))
+  const isNew = (line: Line) =>
+    line.control &&
+    !isDisabled(line.control) &&
+    !names.has(line.name) &&
+    !kinds.has(kindOf(line)) &&
+    kinds.add(kindOf(line))
+  for (const line of shown.filter(isNew).toReversed())
+    line.outcome = await outcomeOf([line], [...known, ...shown])
+}
+
+/** Controls that look alike do alike. */
+const kindOf = ({ control }: Line) => control && JSON.stringify(lookOf(control))
+
+const lookOf = (node: Drawn): unknown => [
+  node.type,
+  StyleSheet.flatten(node.props['style']),
+  ...within(node).map(lookOf),
+]
 
 /** Of two tracks, only the one that plays now is new. */
 const withoutMarks = (come: Line[], gone: Line[]) =>
@@ -204,20 +229,41 @@ async function pressAbove(path: Line[], shown: Entry[], known: Line[]) {
   // What the app has filled in stays, such as to whom a message goes.
   const empty = fieldNames(shown.filter(({ field }) => !field?.props['value']))
   const fillAbove = () => fillIn(empty, linesAbove)
-  await fillAbove()
-  for (const line of shown.filter(isAction)) {
-    if (!drawnNow(line, true)) {
-      await closeAll()
-      for (const [i, step] of path.entries()) {
-        await calm()
-        const control = drawnNow(step, i > 0)
-        if (control) await press(control)
-      }
-      await fillAbove()
+  const openAgain = async () => {
+    await closeAll()
+    for (const [i, step] of path.entries()) {
+      await calm()
+      const control = drawnNow(step, i > 0)
+      if (control) await press(control)
     }
+    await fillAbove()
+  }
+  await fillAbove()
+  for (const line of isChoice(shown) ? [] : shown.filter(isAction)) {
+    if (!drawnNow(line, true)) await openAgain()
     const control = drawnNow(line, true)
     if (control && !isDisabled(control)) line.outcome = await outcomeOf([...path, line], [...known, ...shown])
   }
+  if (!isChoice(shown)) await openAgain()
+  shown.push(...(await oddWaysOut(() => without(linesAbove(), known), openAgain)))
+}
+
+const isWayOut = ({ text }: Line) => /^button (Close|Cancel|Clear)$/.test(text)
+
+/** Presses what closes a layer or empties a field, and gives those that do something else. */
+async function oddWaysOut(lines: () => Line[], prepare: () => Promise<unknown>) {
+  const odd: Entry[] = []
+  for (const i of lines().filter(isWayOut).keys()) {
+    if (i) await prepare()
+    const line = lines().filter(isWayOut)[i]
+    if (!line) break
+    const { notes, come, gone } = await press(line.control!)
+    const isEmptied = come.some(({ field }) => field && !field.props['value'])
+    const isClosed = !notes.length && gone.some(({ text }) => text === line.text)
+    if (!notes.length && !come.length && !isClosed) notes.push('does nothing')
+    if (!isEmptied && !isClosed) odd.push({ ...line, depth: 0, outcome: { notes, shown: come } })
+  }
+  return odd
 }
 
 /** What a form sends once something is typed, and what a search asks for. */
@@ -229,18 +275,17 @@ async function filledIn(lines: Entry[]) {
   await fillIn(names, linesOfPage)
   const asked = takeNotes()
   const changed: Entry[] = []
-  for (const line of lines) {
-    if (
-      !isAction(line) ||
-      line.outcome?.leadsOn ||
-      line.outcome?.notes.some((note) => note.startsWith('opens'))
-    )
-      continue
+  // What leaves the form may give up what was typed.
+  for (const line of [...lines.filter(isAction), ...lines.filter(isWayOut)]) {
+    if (line.outcome?.leadsOn || line.outcome?.notes.some((note) => note.startsWith('opens'))) continue
     const control = drawnNow(line, false)
     if (!control || isDisabled(control)) continue
     const outcome = await outcomeOf([line], lines)
     if (textOf([{ ...line, outcome }]) !== textOf([line])) changed.push({ ...line, depth: 0, outcome })
   }
+  const fill = () => fillIn(names, linesOfPage)
+  await fill()
+  changed.push(...(await oddWaysOut(() => without(linesOfPage(), lines), fill)))
   const filled = [...asked, ...(changed.length ? [textOf(changed)] : [])]
   return filled.length ? ['', 'With its fields filled in:', ...filled] : []
 }
