@@ -13,7 +13,6 @@ import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'
 import {
   phaseOf,
-  useApprovedPayments,
   useConsentCheck,
   useFirstFlows,
   useFreshStartAfterSession,
@@ -39,7 +38,6 @@ export function Root() {
   useSettingsDefaults(username)
   useFirstFlows(phase)
   useLaunch(phase, username)
-  useApprovedPayments(phase)
   useHandleDeepLinking(phase, currency)
   const isFirstPictureShown = useIsFirstPictureShown()
 

@@ -7,6 +7,7 @@ import { useSyncManager } from '@/mirror/useSyncManager'
 import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
 import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
+import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
@@ -23,8 +24,8 @@ type AppStartSyncProps = {
 
 /**
  * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
- * app or the connection is back after a check failed. A component of its own, since a download redraws it with every
- * page.
+ * app or the connection is back after a check failed. Takes the payments, too, that were approved while nobody was signed
+ * in, the app was closed or the connection gone. A component of its own, since a download redraws it with every page.
  */
 export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const dispatch = useAppDispatch()
@@ -68,7 +69,11 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     }
   }, [copies])
 
+  useEffect(() => void dispatch(takeApproved()), [phase, dispatch])
+
   const tryAgain = useEffectEvent(() => {
+    // Not every bad connection counts as gone, so each way back to the app tries again.
+    void dispatch(takeApproved())
     if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)

@@ -10,14 +10,10 @@ import { logEvent } from '@/core/logEvent'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { isSignedIn, sessionUser, type SessionUser } from '@/core/sessionUser'
 import { storage } from '@/core/storage'
-import { appState } from '@/platform/appState'
 import { bugReporter } from '@/platform/bugReporter'
 import { consentPlatform } from '@/platform/consentPlatform'
 import { monitoringApp } from '@/platform/monitoring'
-import { network } from '@/platform/network'
 import { splash } from '@/platform/splash'
-import { takeApproved } from '@/screens/marketplace/payment/payPal'
-import { useAppDispatch } from '@/state/hooks'
 import { initializeSetting } from '@/utils/initializeSetting'
 
 /** Who is signed in, without the credentials, which change with every renewed token. */
@@ -104,20 +100,6 @@ export function useFirstFlows(phase: SessionPhase) {
     startLuciqFlow(LuciqFlow.StartToSearchBar)
     startLuciqFlow(LuciqFlow.StartToBarcode)
   }, [phase])
-}
-
-/**
- * Takes the payments that were approved while nobody was signed in, the app was closed or the connection gone. Not every
- * bad connection counts as gone, so each way back to the app tries again, too.
- */
-export function useApprovedPayments(phase: SessionPhase) {
-  const dispatch = useAppDispatch()
-  useEffect(() => {
-    const take = () => void dispatch(takeApproved())
-    take()
-    const stops = [network.onReturn(take), appState.onReturn(take)]
-    return () => stops.forEach((stop) => stop())
-  }, [phase, dispatch])
 }
 
 /** Registers the app with the monitoring services, shows it, and counts the launch. */
