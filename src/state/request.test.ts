@@ -19,7 +19,7 @@ import { composeMessageToUser } from './actions/messages'
 import { payPalCommerceClear, payPalCommerceCreate } from './actions/payment'
 import { getUserPurchaseDetail, sellerMessageClear, sellerMessageCreate } from './actions/purchases'
 import { placeInTurn } from './orderChanges'
-import { put, request, withdrawWrite, type Thunk } from './request'
+import { put, request, type Thunk } from './request'
 import { store } from './store'
 import { answer, requests } from './testServer'
 
@@ -292,15 +292,11 @@ describe('a write that reads first', () => {
     expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'There is no room.' }))
   })
 
-  it.each([
-    ['a cancel', () => withdrawWrite('/text')],
-    ['a sign-out', endSession],
-  ])('ends with %s while it reads, and can be made again', async (_, stop) => {
+  it('ends with a sign-out while it reads, and can be made again', async () => {
     void dispatch(addWord('a'))
-    await stop()
+    await endSession()
     void dispatch(addWord('a'))
     while (openCalls()[0]?.startsWith('GET')) await answer(200, 'x')
-    expect(withdrawWrite('/text')).toBe(false)
     expect(openCalls()).toEqual(['PUT /text x a'])
     await answer(200)
     expect(openCalls()).toEqual([])

@@ -106,8 +106,6 @@ type Write = {
   /** What was asked for, which is what is sent unless the write reads first. */
   call: string
   caller: Caller<unknown[]>
-  withdraw: () => boolean
-  isWithdrawn: () => boolean
   outcome: Promise<unknown>
 }
 
@@ -119,9 +117,6 @@ const writeKey = (target: string) => `${currentSession()} ${target}`
 /** The write to this target that is still under way, also when the page it came from was left. A read may miss it. */
 export const pendingWrite = (target: string): Promise<unknown> | undefined =>
   lastWrites.get(writeKey(target))?.outcome
-
-/** Ends the last write to this target at once and without a word. False when it has already gone out, and goes on. */
-export const withdrawWrite = (target: string) => lastWrites.get(writeKey(target))?.withdraw() ?? true
 
 /**
  * Makes the action creator of a request. It never rejects, and its loading state always ends.
@@ -239,7 +234,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
     const previous = lastWrites.get(target)
     const key = JSON.stringify(call)
-    if (previous?.kind === row && previous.call === key && !previous.isWithdrawn()) {
+    if (previous?.kind === row && previous.call === key) {
       // Pay, cancel, pay: sending again could charge twice, so the new caller takes over the pending write.
       if (!previous.caller.isCurrent()) {
         Object.assign(previous.caller, caller)
@@ -249,38 +244,20 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
       return previous.outcome as Outcome
     }
 
-    let progress: 'waiting' | 'sent' | 'withdrawn' = 'waiting'
-    const isWithdrawn = () => progress === 'withdrawn'
-    let stopReading = () => {}
-    const readingStopped = new Promise<void>((resolve) => {
-      stopReading = resolve
-    })
-    const withdraw = () => {
-      if (progress === 'waiting') {
-        progress = 'withdrawn'
-        stopReading()
-        if (into && caller.isCurrent()) dispatch(into.error(''))
-      }
-      return isWithdrawn()
-    }
     // What has waited must not go out with the next user's token.
-    const isOff = () => session !== currentSession() || isWithdrawn()
+    const isOff = () => session !== currentSession()
 
     const carryOut = async (): Outcome => {
       let sent = call
       try {
         if (row.first) {
-          const read = await Promise.race([row.first(...args), readingStopped])
-          if (!read) return undefined
-          caller.args = read
-          sent = row.send(...read)
+          caller.args = await row.first(...args)
+          sent = row.send(...caller.args)
         }
       } catch (error) {
         return isOff() ? undefined : fail({ error, end: 'refused' }, caller, dispatch)
       }
-      if (isOff()) return undefined
-      progress = 'sent'
-      return run(sent, caller, dispatch)
+      return isOff() ? undefined : run(sent, caller, dispatch)
     }
     const carryOutInTurn = () => {
       if (isOff()) return undefined
@@ -296,12 +273,8 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const outcome: Outcome = started.finally(() => {
       if (lastWrites.get(target)?.outcome === outcome) lastWrites.delete(target)
     })
-    if (row.changesOrders)
-      holdNextOrder(
-        outcome.then((result) => isWithdrawn() || result),
-        row.changesOrders,
-      )
-    lastWrites.set(target, { kind: row, call: key, caller, withdraw, isWithdrawn, outcome })
+    if (row.changesOrders) holdNextOrder(outcome, row.changesOrders)
+    lastWrites.set(target, { kind: row, call: key, caller, outcome })
     return outcome
   }
 

@@ -13,7 +13,6 @@ type InfoHandlerModalProps = {
   item?: string
   firstButtonText?: string
   firstButtonClickHandler?: () => void
-  isFirstButtonDisabled?: boolean
   secondButtonText?: string
   secondButtonClickHandler?: () => void
   showQuestionMark?: boolean
@@ -42,13 +41,7 @@ export function InfoHandlerModal(props: InfoHandlerModalProps) {
           </View>
         </View>
         {props.firstButtonClickHandler && (
-          <CardButton
-            variant="F500S15"
-            label={props.firstButtonText}
-            onPress={act}
-            disabled={props.isFirstButtonDisabled}
-            color={colors.cc6600}
-          />
+          <CardButton variant="F500S15" label={props.firstButtonText} onPress={act} color={colors.cc6600} />
         )}
         {props.secondButtonClickHandler && (
           <CardButton

@@ -3,7 +3,6 @@ import { renderScreen } from '@/components/testing/renderScreen'
 import * as navigate from '@/components/routing/navigate'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
-import { banner } from '@/platform/banner'
 import { editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -60,27 +59,18 @@ test('a copy that was sold meanwhile is shown as sold, and not removed', async (
   expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
 })
 
-test('"Cancel" keeps a listing whose deletion has not gone out yet, and else says that it is too late', async () => {
+test('a deletion goes on when its page is left, and the page shows that it is under way', async () => {
   requests.length = 0
   await open()
   await act(() => answer(200, listing(1, 'Mine')))
-  const showBanner = jest.spyOn(banner, 'show')
   await press('Delete')
   await press('Delete')
-  const [slowRead] = requests
-  await press('Cancel')
   expect(screen.queryByText('Cancel')).toBeNull()
+  expect(screen.getByRole('button', { name: 'Delete', busy: true })).toBeDisabled()
 
-  await press('Delete')
-  await press('Delete')
-  await act(() => answer(200, listing(1, 'Mine'), slowRead))
-  expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
+  await screen.unmountAsync()
   await act(() => answer(200, listing(1, 'Mine')))
-  expect(showBanner).not.toHaveBeenCalled()
-  await press('Cancel')
-  expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'It is too late to cancel.' }))
   expect((await act(() => answer(204))).call).toBe('DELETE /marketplace/listings/1')
-  screen.getByText('Removed listing from Inventory')
 })
 
 test('a change that is refused says why, and the listing is read again', async () => {

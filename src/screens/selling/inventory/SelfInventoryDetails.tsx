@@ -26,7 +26,8 @@ export function SelfInventoryDetails() {
   const { item_id } = useRouteParams(ROUTES.SELF_INVENTORY_DETAILS)
   const colors = useThemeColors()
   const loaded = useOwnListing(item_id)
-  const { toast, edit, remove, isBusy, isAsking, ask, cancel } = useListingWrites(item_id)
+  const { toast, edit, remove, isRemoving, isBusy, isAsking, setAsking } = useListingWrites(item_id)
+  const cancel = () => setAsking(false)
 
   const showRelease = ({ release }: Listing) => {
     void logEvent(AnalyticsGeneralEventKey.LISTING_CLICK_EDIT, { item_id })
@@ -61,8 +62,9 @@ export function SelfInventoryDetails() {
               {
                 label: translate('Delete'),
                 icon: <OrderCancelledOutlinedIcon width={18} height={18} color={colors.textPrimaryInverse} />,
+                loading: isRemoving,
                 disable: isBusy,
-                onPress: ask,
+                onPress: () => setAsking(true),
               },
             ]}
           />
@@ -76,7 +78,6 @@ export function SelfInventoryDetails() {
           showQuestionMark
           firstButtonText={translate('Delete')}
           firstButtonClickHandler={() => remove(listing)}
-          isFirstButtonDisabled={isBusy}
           secondButtonText={translate('Cancel')}
           secondButtonClickHandler={cancel}
         />

@@ -4,7 +4,6 @@ import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
-import { showInfoMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -21,7 +20,7 @@ import {
 } from '@/state/actions/inventory'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
-import { pendingWrite, withdrawWrite } from '@/state/request'
+import { pendingWrite } from '@/state/request'
 import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
 
@@ -61,7 +60,6 @@ export function useListingWrites(item_id: number) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const closeSoon = useDelayedCall(useCloseScreen(), 2000)
-  const isFocused = useIsFocused()
   const [isAsking, setAsking] = useState(false)
   // The seller may have left during a write, and come back before it has ended.
   const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
@@ -106,10 +104,9 @@ export function useListingWrites(item_id: number) {
   }
 
   const [remove, isRemoving] = useOneAtATime(async ({ status }: Listing) => {
-    if (isRemoved) return
+    setAsking(false)
     void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
     const sent = await dispatch(deleteInventoryDetails({ item_id, status }))
-    setAsking(false)
     dispatch(resetInventoryDetails())
     if (!sent) return
     if (sent.end === 'refused')
@@ -120,14 +117,7 @@ export function useListingWrites(item_id: number) {
     closeSoon.call()
   })
 
-  const cancel = () => {
-    setAsking(false)
-    // To leave the page takes nothing back.
-    if (isRemoving && isFocused && !withdrawWrite(listingPath(item_id)))
-      showInfoMessage('It is too late to cancel.')
-  }
-
   // A form that opened during a save would start from the old values, and write them back.
   const isBusy = isSaving || isRemoving || isRemoved
-  return { toast, edit, remove, isBusy, isAsking, ask: () => setAsking(true), cancel }
+  return { toast, edit, remove, isRemoving, isBusy, isAsking, setAsking }
 }
