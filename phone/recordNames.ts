@@ -6,6 +6,6 @@ export async function loadNames() {
   names = await reply.json()
 }
 
-/** The subject of a notice has the id of its order in it. */
+/** The subject of a notice has the id of its order in it. A slash may be written as %2F. */
 export const withNames = (text: string): string =>
-  text.replace(/\b\d{7}(-\d{7})?\b/g, (id) => (names[id] ? `<${withNames(names[id])}>` : id))
+  text.replace(/(?<=\b|%2F)\d{7}(-\d{7})?\b/g, (id) => (names[id] ? `<${withNames(names[id])}>` : id))

@@ -1,12 +1,15 @@
 import type { World } from '../world/types.ts'
 
-/** By id, a name for each record whose id is a running number. One more record changes all later ids, but no name. */
+/**
+ * By id, a name for each record whose id is a running number. One more record changes all later ids, but no name, apart
+ * from the numbers of those that are alike.
+ */
 export function recordNames(world: World): Record<string, string> {
   const titleOf = (releaseId = 0) => world.releases.get(releaseId)?.title ?? ''
   const listingTitle = (id: number) => titleOf(world.listings.get(id)?.releaseId)
   const users = [...world.users.values()]
   const dayOf = (time: string) => time.slice(0, 10)
-  return Object.fromEntries([
+  const names: Record<string, string> = Object.fromEntries([
     ...users.map(({ id, username }) => [id, username]),
     ...users.flatMap(({ copies }) =>
       [...copies.values()].map(({ id, releaseId, added }) => [id, `${titleOf(releaseId)}, ${dayOf(added)}`]),
@@ -30,4 +33,11 @@ export function recordNames(world: World): Record<string, string> {
       `${buyer} from ${seller}, ${dayOf(created)}`,
     ]),
   ])
+  const counts = new Map<string, number>()
+  for (const [id, name] of Object.entries(names)) {
+    const count = (counts.get(name) ?? 0) + 1
+    counts.set(name, count)
+    if (count > 1) names[id] = `${name} #${count}`
+  }
+  return names
 }
