@@ -2,6 +2,7 @@
 import { once } from 'node:events'
 import { createServer } from 'node:net'
 import type { AddressInfo } from 'node:net'
+import { firstBundle } from '../service/http/bundlerProxy.ts'
 import { serve } from '../service/serve.ts'
 import { runInFront } from './run.ts'
 
@@ -17,10 +18,11 @@ async function freePort() {
 const bundlerPort = await freePort()
 
 /** Its output is piped, or it would fill the screen and wait for keys. At its own address the app has no data. */
-function startBundler() {
+function build() {
   const args = ['start', '--port', String(bundlerPort)]
   const { stdout } = runInFront('expo', args, ['ignore', 'pipe', 'inherit'])
   stdout?.on('data', (text) => process.stdout.write(String(text).replace(/^Waiting on .*\n+/m, '')))
+  return firstBundle(bundlerPort)
 }
 
-await serve({ bundlerPort, prepare: startBundler })
+await serve({ bundlerPort, build })

@@ -10,4 +10,4 @@ async function build() {
   process.exit(1)
 }
 
-await serve({ prepare: build })
+await serve({ build })

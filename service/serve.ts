@@ -1,14 +1,8 @@
 import { fileURLToPath } from 'node:url'
-import { startService } from './startService.ts'
-
-type Options = {
-  bundlerPort?: number
-  /** What has to be done before anybody opens the address. */
-  prepare?: () => unknown
-}
+import { startService, type ServiceOptions } from './startService.ts'
 
 /** Starts the service on `PORT` and tells its address, or ends the command when that port can't be had. */
-export async function serve({ bundlerPort, prepare }: Options = {}) {
+export async function serve(options: Pick<ServiceOptions, 'bundlerPort' | 'build'> = {}) {
   const port = Number(process.env['PORT'] || 8080)
   if (!Number.isInteger(port) || port < 0 || port > 65535) {
     console.error(`PORT is "${process.env['PORT']}", but must be a number from 0 to 65535.`)
@@ -18,12 +12,11 @@ export async function serve({ bundlerPort, prepare }: Options = {}) {
   const tokenFile = port
     ? fileURLToPath(new URL(`../.cache/tokens-${port}.json`, import.meta.url))
     : undefined
-  const { address, ready } = await startService({ port, bundlerPort, tokenFile }).catch((error: unknown) => {
+  const { address, built } = await startService({ ...options, port, tokenFile }).catch((error: unknown) => {
     if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
     console.error(`Port ${port} is in use. Set another one: PORT=8090 npm start`)
     process.exit(1)
   })
-  await prepare?.()
-  await ready
+  await built
   console.log(address)
 }

@@ -15,6 +15,7 @@ import { createBundlerProxy } from './http/bundlerProxy.ts'
 import { readBody } from './http/readBody.ts'
 import { createRouter, HttpError } from './http/route.ts'
 import type { Reply, Route } from './http/route.ts'
+import { sendWaitingPage } from './http/waitingPage.ts'
 import { createIdentityService } from './identity/identityService.ts'
 import { signedInPage } from './identity/signInPage.ts'
 import { createOutsideState } from './outside/outsideState.ts'
@@ -34,6 +35,8 @@ export type ServiceOptions = {
   port?: number
   /** The port of the bundler, which then answers the app's own paths in place of the built app. */
   bundlerPort?: number
+  /** Makes the app. Until it has ended, the app's own paths answer that it is being built. */
+  build?: () => Promise<void>
   /** Seconds that an access token is good for. */
   tokenLifetime?: number
   /** Where tokens outlive the service; without it they end with it. */
@@ -48,6 +51,7 @@ const BUILT_APP = fileURLToPath(new URL('../dist/web', import.meta.url))
 export async function startService({
   port = 0,
   bundlerPort,
+  build,
   tokenLifetime,
   tokenFile,
   app = BUILT_APP,
@@ -81,6 +85,7 @@ export async function startService({
   ])
   const sendAppFile = createAppFiles(app)
   const bundler = bundlerPort ? createBundlerProxy(bundlerPort) : null
+  let isBuilding = !!build
 
   // Below these, an unknown path is a mistake. Everywhere else it is a web page, a screen or a file of the app.
   const isOwnPath = (path: string) => /^\/(v3|graphql|outside)(\/|$)/.test(path) || service.has(path)
@@ -165,6 +170,7 @@ export async function startService({
       const isLink = isAppLink(path)
       if (isLink) request.url = '/'
       if (page) send(response, page)
+      else if (isBuilding) sendWaitingPage(response)
       else if (bundler) bundler.request(request, response)
       else await sendAppFile(request, response, isLink ? '/' : path)
     }
@@ -190,8 +196,7 @@ export async function startService({
   return {
     address,
     world,
-    /** Until then the app's own paths answer that it is being built. */
-    ready: bundler?.ready,
+    built: build?.().then(() => void (isBuilding = false)),
     async stop() {
       server.closeAllConnections()
       server.close()

@@ -3,32 +3,26 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { connect } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
-import { sendWaitingPage } from './waitingPage.ts'
 
 const host = 'localhost'
 
 /** The bundler makes the app only when it is asked for it, and its page stays white for the minute that this takes. */
-async function firstBundle(address: string): Promise<void> {
+export async function firstBundle(port: number): Promise<void> {
+  const address = `http://${host}:${port}`
   try {
     const page = await (await fetch(address)).text()
     const [, script = ''] = /<script src="([^"]+)"/.exec(page) ?? []
     await (await fetch(address + script)).text()
   } catch {
     await wait(500)
-    return firstBundle(address)
+    return firstBundle(port)
   }
 }
 
 /** Hands requests and web sockets on to the bundler's own server, for development with fast refresh. */
 export function createBundlerProxy(port: number) {
-  let isReady = false
   return {
-    ready: firstBundle(`http://${host}:${port}`).then(() => void (isReady = true)),
     request(request: IncomingMessage, response: ServerResponse) {
-      if (!isReady) {
-        sendWaitingPage(response)
-        return
-      }
       const { method, url, headers } = request
       const onward = send({ host, port, method, path: url, headers }, (reply) => {
         response.writeHead(reply.statusCode ?? 502, reply.headers)

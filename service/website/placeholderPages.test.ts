@@ -27,3 +27,14 @@ it('starts the app for a link that comes from elsewhere', async () => {
   for (const path of ['/user/marta.k', '/release/12-Title']) assert.equal(await read(path), 'the app')
   assert.equal(await read('/?link=dozavovive://paypal/success', fromApp), 'the app')
 })
+
+it('shows no earlier app while a new one is being built', async () => {
+  const building = Promise.withResolvers<void>()
+  const { address, built, stop } = await startService({ app, build: () => building.promise })
+  const read = async () => (await fetch(address)).text()
+  assert.match(await read(), /being built/)
+  building.resolve()
+  await built
+  assert.equal(await read(), 'the app')
+  await stop()
+})
