@@ -21,4 +21,8 @@ export const showErrorMessage = (message = GENERAL_ERROR, reason?: string) =>
   showBanner({ type: 'danger', message, description: reason })
 export const showSuccessMessage = (message = 'Successfully Saved', duration?: number) =>
   showBanner({ type: 'success', message }, duration)
+
+/** For a "Cancel" after the press that it was to stop. Its page closes all the same. */
+export const showTooLate = (what = 'this has already been sent') =>
+  showErrorMessage(`Too late to cancel: ${what}.`)
 export const showInfoMessage = (message = 'Info') => showBanner({ type: 'info', message })

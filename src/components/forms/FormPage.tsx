@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { showTooLate } from '@/components/notices/flashMessages'
 import { useAfterClosing } from '@/components/notices/useAfterClosing'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { Text } from '@/components/primitives/Text'
@@ -9,23 +10,25 @@ import { DiscardQuestion } from './DiscardQuestion'
 
 type FormPageProps = {
   title: string
-  /** Asked by "Cancel". What is on its way can't be given up any more. */
-  hasChanges: () => boolean
+  hasChanges: boolean
+  /** Asked by "Cancel", which can't stop it any more. */
+  isSent: () => boolean
   close: () => void
   onDiscard: () => void
   children: ReactNode
 }
 
 /** The frame of a form that covers the screen. Leaving it by "Cancel" asks first when there are changes. */
-export function FormPage({ title, hasChanges, close, onDiscard, children }: FormPageProps) {
+export function FormPage({ title, hasChanges, isSent, close, onDiscard, children }: FormPageProps) {
   const colors = useThemeColors()
   const [isAsking, setAsking] = useState(false)
   const afterClosing = useAfterClosing()
 
   const cancel = () => {
     Keyboard.dismiss()
-    if (hasChanges()) setAsking(true)
-    else close()
+    if (isSent()) showTooLate()
+    else if (hasChanges) return setAsking(true)
+    close()
   }
   const discard = () => {
     onDiscard()

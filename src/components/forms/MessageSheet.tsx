@@ -80,7 +80,7 @@ type MessageFormProps = Omit<MessageSheetProps, 'ref' | 'height'> & {
 function MessageForm({ form, given, keepsText, close, onCancel, onSending, ...props }: MessageFormProps) {
   const dispatch = useAppDispatch()
   const isShown = useIsShown()
-  const { values, change, isSending, send, drop } = useTyped(
+  const { values, change, isSending, send, drop, cancel } = useTyped(
     messages,
     form,
     { ...EMPTY_DRAFT, ...given },
@@ -98,9 +98,9 @@ function MessageForm({ form, given, keepsText, close, onCancel, onSending, ...pr
       return status === 204
     })
 
-  const cancel = () => {
+  const dismiss = () => {
     drop()
-    close()
+    cancel(close)
     onCancel?.()
   }
 
@@ -111,7 +111,7 @@ function MessageForm({ form, given, keepsText, close, onCancel, onSending, ...pr
       isRecipientUnknown={isRecipientUnknown}
       isSending={isSending}
       onChange={change}
-      onDismiss={cancel}
+      onDismiss={dismiss}
       onSend={sendDraft}
     />
   )

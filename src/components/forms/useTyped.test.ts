@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { endSession } from '@/core/sessionEnd'
 import { typedTexts } from '@/core/typedTexts'
 import { handOverUserData } from '@/core/userData'
+import { banner } from '@/platform/banner'
 import { useTyped, useWhenTaken } from './useTyped'
 
 jest.mock('@/platform/outside')
@@ -61,6 +62,20 @@ test.each([
     expect(open().form().values).toEqual(isTaken ? ann : { name: 'Anna', place: 'York' })
   },
 )
+
+test('"Cancel" closes a form in any case, and says when it comes too late', async () => {
+  const show = jest.spyOn(banner, 'show')
+  const form = open()
+  form.type({ name: 'Anna' })
+  const close = jest.fn()
+  form.form().cancel(close)
+  expect(show).not.toHaveBeenCalled()
+  const end = await send(form)
+  form.form().cancel(close)
+  expect(show.mock.lastCall?.[0].message).toMatch(/^Too late to cancel/)
+  expect(close).toHaveBeenCalledTimes(2)
+  await end(true)
+})
 
 test('what was never sent goes with the last form that shows it, unless it is to be kept', () => {
   const [one, other] = [open(), open()]

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { Keyboard } from 'react-native'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { showTooLate } from '@/components/notices/flashMessages'
 import type { TypedTexts } from '@/core/typedTexts'
 
 type Options = {
@@ -57,6 +58,11 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     /** Sends it, unless that is under way. `write` gives false for what the service has not taken. */
     send,
     drop: () => texts.drop(key),
+    /** For "Cancel", which closes the form in any case, but can't stop what has been sent. */
+    cancel: (close: () => void) => {
+      if (texts.isSent(key)) showTooLate()
+      close()
+    },
   }
 }
 

@@ -1,6 +1,6 @@
 import { GENERAL_ERROR, showBanner } from '@/utils/banners'
 
-export { showErrorMessage, showInfoMessage, showSuccessMessage } from '@/utils/banners'
+export { showErrorMessage, showInfoMessage, showSuccessMessage, showTooLate } from '@/utils/banners'
 
 /** Shows the reply body of a failed REST request. */
 export const showError = (error: { response?: { data?: unknown } }) =>

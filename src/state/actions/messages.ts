@@ -29,6 +29,7 @@ async function hasChanged(id: Identifier = '', change: Partial<MessageUpdate>) {
 /** Updates messages on the service, then the loaded list and the profile's unread count. */
 export const markAsRead = request({
   send: ({ ids, read, deleted, spam }: MessageUpdate) => put('/messages', { ids, read, deleted, spam }),
+  target: ({ ids }) => `messages ${ids.join()}`,
   expects: 204,
   // The service changes all of them or none.
   inDoubt: {

@@ -65,7 +65,12 @@ export function BuyerSettings() {
             />
           </View>
           <View style={{ flex: 1 }}>
-            <Button label={translate('Cancel')} paddingHorizontal="s" variant="outline" onPress={goBack} />
+            <Button
+              label={translate('Cancel')}
+              paddingHorizontal="s"
+              variant="outline"
+              onPress={() => form.cancel(goBack)}
+            />
           </View>
         </View>
       </FormContent>

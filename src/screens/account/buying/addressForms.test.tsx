@@ -101,7 +101,7 @@ test('the last country wins, whichever regions come last', async () => {
 test.each([
   ['an emptied e-mail is erased', 200, '', [{ ...stored, paypal_email: '' }]],
   ['a wrong e-mail is not sent', 200, 'ann@', []],
-  ['after a failed load only what was typed is sent', 500, 'a@b.example', [{ paypal_email: 'a@b.example' }]],
+  ['nothing is sent in place of an address that could not be loaded', 500, 'a@b.example', []],
 ])('contact details: %s', async (_, status, email, bodies) => {
   await renderScreen(ShippingInfo, { user: 'ann' })
   await reply(/GET .*address/, status, stored)
@@ -140,13 +140,17 @@ test('the form for all details names what is missing, and says nothing of the bu
   expect(shownRoute()?.name).toBe(ROUTES.ACCOUNT_PROFILE)
 })
 
-test('a change of the phone number alone leaves the address that was saved elsewhere meanwhile', async () => {
+const moved = { ...stored, address1: '2 New Street', paypal_email: 'new@pay.example' }
+
+test.each([
+  ['that was saved elsewhere meanwhile', 200, moved],
+  ['that can’t be read again', 500, stored],
+])('a change of the phone number alone leaves the address %s', async (_, status, kept) => {
   await renderScreen(ShippingInfo, { user: 'ann' })
   await reply(/GET .*address/, 200, stored)
   type('Phone number (optional)', '6175550123')
-  const moved = { ...stored, address1: '2 New Street', paypal_email: 'new@pay.example' }
-  await save('Save shipping info', 200, moved)
-  expect(sent()).toEqual([{ ...moved, phone: 6175550123 }])
+  await save('Save shipping info', status, moved)
+  expect(sent()).toEqual([{ ...kept, phone: 6175550123 }])
 })
 
 test('an address that was saved elsewhere meanwhile is shown before a line of it is changed', async () => {

@@ -56,9 +56,14 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const slice = useAppSelector((state) => state.buyerAddress)
   const page = useRoute().name
   const held = slice.buyerAddressData
-  const { record, values, changes, isSending, change, send } = useTyped(addressTexts, page, valuesOf(held), {
-    isLoaded: !!held,
-  })
+  const { record, values, changes, isSending, change, send, cancel } = useTyped(
+    addressTexts,
+    page,
+    valuesOf(held),
+    {
+      isLoaded: !!held,
+    },
+  )
   useWhenTaken(addressTexts, page, () => onSaved?.())
 
   // What is typed into a line belongs to the other lines as they stood then.
@@ -110,9 +115,9 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
       }
       const fault = faultIn(toSave)
       if (fault) throw new NotSent(fault)
-      const address = { ...newest, ...addressOf(toSave) }
-      if (Object.keys(address).length === 0) throw new NotSent(NOT_LOADED)
-      return address
+      // The service may put what it is sent in place of the whole address.
+      if (!known && !shown.length) throw new NotSent(NOT_LOADED)
+      return { ...known, ...addressOf(toSave) }
     }
     send(async () => {
       const change = { ...addressOf(values), userName }
@@ -127,6 +132,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     errorOf: (field: AddressField) => faults[field] && stillWrong[field],
     change,
     save,
+    cancel,
     isSaving: isSending,
     hasLoadFailed: Boolean(slice.buyerAddressError) && !slice.buyerAddressLoading,
     reload: () => void reload(),

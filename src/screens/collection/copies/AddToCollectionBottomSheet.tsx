@@ -18,7 +18,8 @@ export function AddToCollectionBottomSheet() {
   return (
     <FormPage
       title={translate('AddCopyToCollection')}
-      hasChanges={() => hasChanges && !copyTexts.isSent(formOfNewCopy(searchReleaseData.id))}
+      hasChanges={hasChanges}
+      isSent={() => copyTexts.isSent(formOfNewCopy(searchReleaseData.id))}
       close={close}
       onDiscard={() => discardNewCopy(searchReleaseData.id)}
     >

@@ -51,7 +51,8 @@ export function EditCollectionDetails() {
   return (
     <FormPage
       title="Edit Details"
-      hasChanges={() => hasChanges && !isSending}
+      hasChanges={hasChanges}
+      isSent={() => isSending}
       close={close}
       onDiscard={form.drop}
     >

@@ -38,7 +38,8 @@ export function MultiAddToCollection() {
   return (
     <FormPage
       title={translate('AddCopyToCollection')}
-      hasChanges={() => hasChanges && !!item && !copyTexts.isSent(formOfNewCopy(item.release_id))}
+      hasChanges={hasChanges && !!item}
+      isSent={() => !!item && copyTexts.isSent(formOfNewCopy(item.release_id))}
       close={close}
       onDiscard={() => item && discardNewCopy(item.release_id)}
     >

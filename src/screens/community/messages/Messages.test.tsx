@@ -97,6 +97,24 @@ test('a delete that a session has ended long ago is not made up for, as the mess
   expect(requests.map(({ call }) => call)).not.toContain('PUT /messages')
 })
 
+test('neither a message that is opened nor a page that is closed waits for the reply to an earlier delete', async () => {
+  const listen = jest.spyOn(appState, 'onChange')
+  await open(page([message(1), message(2), message(3, { read: false })]))
+  swipe(1, 'Delete')
+  await wait(6000)
+  fireEvent.press(row(3))
+  await reply(200, message(3), requests[1])
+  listen.mockClear()
+  swipe(2, 'Delete')
+  act(() => listen.mock.calls.forEach(([listener]) => listener('background')))
+  expect(bodies()).toEqual([
+    { ids: [1], deleted: true },
+    { ids: [3], read: true },
+    { ids: [2], deleted: true },
+  ])
+  while (requests.length) await reply(204)
+})
+
 test('waiting deletes go out once and together when the app leaves the front, where it may be closed', async () => {
   const listen = jest.spyOn(appState, 'onChange')
   await open()

@@ -187,7 +187,7 @@ test.each([
   while (requests.length > 0) await reply(500)
 })
 
-test('an order that was pressed goes out while the buyer reads something else, and "Cancel" takes it back', async () => {
+test('an order that was pressed goes out while the buyer reads something else', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
@@ -199,15 +199,21 @@ test('an order that was pressed goes out while the buyer reads something else, a
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
   act(goBack)
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 8 } })
-  screen.unmount()
+})
 
+test.each([
+  ['takes back an order that has not gone out', false, 'Your order was not placed.'],
+  ['says of one that has that it is too late', true, /^Too late to cancel/],
+])('"Cancel" %s', async (_, isOut, words) => {
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
+  if (isOut) await cartHolds(item)
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Cancel' })))
-  await cartHolds(item)
-  screen.getByText('Your order was not placed.')
-  expect(calls()).toEqual([])
+  screen.getByText(words)
+  if (!isOut) await cartHolds(item)
+  expect(calls()).toEqual(isOut ? ['POST /purchases'] : [])
+  if (isOut) await reply(201, { id: 9 })
 })
 
 test('an order that has not gone out yet makes way for a record that the buyer removes after all', async () => {

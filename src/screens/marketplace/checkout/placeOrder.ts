@@ -1,4 +1,4 @@
-import { showErrorMessage, showInfoMessage } from '@/components/notices/flashMessages'
+import { showErrorMessage, showInfoMessage, showTooLate } from '@/components/notices/flashMessages'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
@@ -160,12 +160,14 @@ export const placeOrder =
     return end
   }
 
-/** Takes back an order that has not gone out yet. One that was sent before may still stand. */
+/** Takes back an order that has not gone out yet. Of one that has, it says so. */
 export const withdrawOrder =
   (seller: string): Thunk<void> =>
   (dispatch, getState) => {
     const order = getState().sentOrders[seller]
-    if (order?.progress !== 'waiting') return
-    if (!order.earlier) showInfoMessage('Your order was not placed.')
-    dispatch(noteSentOrder({ seller, sent: order.earlier && { ...order, progress: 'unclear' } }))
+    if (!order) return
+    if (order.earlier) showTooLate('your order has already been sent')
+    else showInfoMessage('Your order was not placed.')
+    if (order.progress === 'waiting')
+      dispatch(noteSentOrder({ seller, sent: order.earlier && { ...order, progress: 'unclear' } }))
   }

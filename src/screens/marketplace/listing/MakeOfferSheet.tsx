@@ -74,7 +74,7 @@ export function MakeOfferSheet({ ref, listing, onOffered, onRefused }: MakeOffer
 
   return (
     <Sheet ref={ref} title="Make an offer" isFull hasOwnScrolling staysOnDrag>
-      <OfferForm listing={listing} onSubmit={submit} onCancel={close} />
+      <OfferForm listing={listing} onSubmit={submit} close={close} />
     </Sheet>
   )
 }
@@ -83,12 +83,12 @@ type OfferFormProps = {
   listing: Listing
   /** Gives the note of an offer that was made. */
   onSubmit: (price: number, note: string) => Promise<Pick<Draft, 'note'> | false>
-  onCancel: () => void
+  close: () => void
 }
 
-function OfferForm({ listing, onSubmit, onCancel }: OfferFormProps) {
+function OfferForm({ listing, onSubmit, close }: OfferFormProps) {
   const colors = useThemeColors()
-  const { values, change, isSending, send } = useTyped(offerTexts, String(listing.id), EMPTY)
+  const { values, change, isSending, send, cancel } = useTyped(offerTexts, String(listing.id), EMPTY)
   const submit = useFinalPress(() => {
     const offer = readOffer(values.price, listing.price?.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
@@ -147,7 +147,7 @@ function OfferForm({ listing, onSubmit, onCancel }: OfferFormProps) {
       >
         <Pressable
           role="button"
-          onPress={onCancel}
+          onPress={() => cancel(close)}
           style={{ minHeight: 44, paddingHorizontal: 8, justifyContent: 'center' }}
         >
           <Text variant="F500S16" textDecorationLine="underline">

@@ -228,6 +228,25 @@ test('an approval outlasts a capture that gets no reply, and is tried again', as
   expect(thanked()).toContain('7')
 })
 
+test('a payment that can never be confirmed is tried again by itself until the buyer pays anew', async () => {
+  await approve()
+  for (let tries = 0; tries < 2; tries++) {
+    await reply(500)
+    await load(unpaid)
+    screen.getByText(/could not be confirmed yet/)
+    if (tries === 0) await act(async () => void store.dispatch(takeApproved()))
+  }
+  await wait(500)
+  await act(async () => fireEvent.press(screen.getByText('Start a new payment')))
+  await load(unpaid)
+  await act(async () => void store.dispatch(takeApproved()))
+  expect(calls()).toEqual([])
+  await pay('https://pay.test/?token=2')
+  await deliver(`${APPROVED}&token=2`)
+  expect(calls()).toEqual(['POST /payment/7/capture'])
+  await reply(200, TAKEN)
+})
+
 test('a capture that fails while the connection comes back is tried again by itself', async () => {
   await approve()
   await act(async () => void store.dispatch(takeApproved()))

@@ -1,11 +1,14 @@
 import { useEffect, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
 import { PurchaseHeader } from '@/components/headers/PurchaseHeader'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
 import { LinkedSentence } from '@/components/marketplace/HelpBlock'
 import { OrderFacts, PurchaseSums } from '@/components/marketplace/MoneyRows'
+import { showTooLate } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { LinkHelper } from '@/components/routing/LinkHelper'
 import { useRouteParams } from '@/components/routing/navigate'
@@ -19,7 +22,7 @@ import type { MarketplacePurchase } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
-import { isOver, isPaid, takeApproved, thankFor, UNCONFIRMED, usePaymentStage } from './payPal'
+import { giveUpPayment, isOver, isPaid, takeApproved, thankFor, UNCONFIRMED, usePaymentStage } from './payPal'
 import { useCancelPayment } from './useCancelPayment'
 import { usePayment } from './usePayment'
 
@@ -31,13 +34,22 @@ export function PayNow() {
   const cancel = useCancelPayment()
   const stage = usePaymentStage(purchaseId)
 
+  const payAnew = useFinalPress(() => giveUpPayment(purchaseId), stage)
+  const leave = () => {
+    if (stage === 'approved' || stage === 'unconfirmed') showTooLate('you have already approved this payment')
+    cancel()
+  }
+
   const header = (
-    <PurchaseHeader titleText={translate('Checkout')} fromHome={params.fromCheckout} onCancel={cancel} />
+    <PurchaseHeader titleText={translate('Checkout')} fromHome={params.fromCheckout} onCancel={leave} />
   )
   if (stage === 'unconfirmed')
     return (
       <Page header={header}>
         <ErrorView message={UNCONFIRMED} onRetry={() => void dispatch(takeApproved())} />
+        <View style={{ padding: 16 }}>
+          <Button variant="outline" label="Start a new payment" onPress={payAnew} />
+        </View>
       </Page>
     )
   if (stage === 'approved')

@@ -184,6 +184,13 @@ export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
   }
 }
 
+/** Stops trying to take what nobody could confirm, so that the buyer can pay anew. */
+export const giveUpPayment = (purchaseId: string) =>
+  payments.read().forEach((payment) => {
+    if (payment.purchaseId === purchaseId && payment.stage === 'unconfirmed')
+      keep({ ...payment, stage: 'declined' })
+  })
+
 /**
  * Follows a link by which PayPal leads back. Gives false for any other. Anybody can write one, so only a payment that
  * this app has started for the same user counts.

@@ -36,7 +36,7 @@ type FeedbackBottomSheetProps = {
 /** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
 export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }: FeedbackBottomSheetProps) {
   const colors = useThemeColors()
-  const { values, change, isSending, send } = useTyped(feedbackTexts, String(saleId), noEntries, {
+  const { values, change, isSending, send, cancel } = useTyped(feedbackTexts, String(saleId), noEntries, {
     isKept: keepsEntries,
   })
   const [wasFocused, setFocused] = useState(false)
@@ -77,7 +77,7 @@ export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }:
       </BottomSheetScrollView>
       <Rule />
       <View style={[footerRow, { paddingHorizontal: 16, paddingVertical: 12 }]}>
-        <TextButton label={translate('Cancel')} onPress={onClose} />
+        <TextButton label={translate('Cancel')} onPress={() => cancel(onClose)} />
         <Button
           {...compact}
           {...disabledWhile(!rating || !comment || isSending)}

@@ -137,7 +137,9 @@ type ReviewFormProps = {
 function ReviewForm({ target, place, onFocus, close, post, children }: ReviewFormProps) {
   const colors = useThemeColors()
   const { keepsDraft, endsError } = places[place]
-  const { values, change, isSending, send } = useTyped(comments, target, EMPTY, { isKept: keepsDraft })
+  const { values, change, isSending, send, cancel } = useTyped(comments, target, EMPTY, {
+    isKept: keepsDraft,
+  })
   const { comment, isFaulty } = values
   useWhenTaken(comments, target, close)
   const save = useFinalPress(() => {
@@ -147,7 +149,7 @@ function ReviewForm({ target, place, onFocus, close, post, children }: ReviewFor
   return (
     <>
       <View style={[row, { paddingHorizontal: 4, borderBottomWidth: 1, borderColor: colors.borderLight }]}>
-        <HeaderButton label={translate('Cancel')} onPress={close} />
+        <HeaderButton label={translate('Cancel')} onPress={() => cancel(close)} />
         <Text role="heading" variant="F500S18" textAlign="center" flex={1}>
           {translate('RateReview')}
         </Text>

@@ -9,6 +9,7 @@ import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { showTooLate } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { Text } from '@/components/primitives/Text'
@@ -54,6 +55,7 @@ export function ListingFormPage(props: ListingFormPageProps) {
     close()
   }
   const cancel = () => {
+    if (props.isBusy) showTooLate()
     props.onCancel?.()
     close()
   }
@@ -148,7 +150,7 @@ export function ListingFormPage(props: ListingFormPageProps) {
             {translate('Cancel')}
           </Text>
         </Pressable>
-        <Button label={translate('Save')} loading={props.isBusy} onPress={save} />
+        <Button label={translate('Save')} loading={props.isBusy} disable={props.isBusy} onPress={save} />
       </View>
       <SafeAreaView edges={['bottom']} />
     </View>
