@@ -1,5 +1,6 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { Text } from '@/components/primitives/Text'
+import { counted } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 
 type ListHeaderWithLoaderProps = {
@@ -66,5 +67,5 @@ function headerLine({
   if (folderName && folderName !== 'All')
     return { text: `${folderName} (${formatCount(totalItems)})`, isFolder: true }
   const noun = hasActiveFilter || searchActive ? 'result' : 'item'
-  return { text: `${formatCount(totalItems)} ${noun}${totalItems === 1 ? '' : 's'}` }
+  return { text: `${counted(totalItems, noun)}` }
 }

@@ -8,6 +8,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { MarketplacePurchase } from '@/state/records'
+import { counted } from '@/utils/counted'
 import { HomeHeading } from './HomeHeading'
 import { useHomeStyles } from './homeStyles'
 
@@ -48,11 +49,7 @@ export function NewHomePurchasesSection({ purchases }: NewHomePurchasesSectionPr
             {artist}
           </Text>
         </View>
-        {further.length > 0 && (
-          <Text variant="F400S10">
-            + {further.length} {translate('Items')}
-          </Text>
-        )}
+        {further.length > 0 && <Text variant="F400S10">+ {counted(further.length, 'item')}</Text>}
       </Pressable>
     </View>
   )

@@ -11,7 +11,8 @@ import { TagIcon } from '@/icons'
 import { clearInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplaceItem, SellerSummary } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
+import { ratingsText } from '@/utils/ratingsText'
 
 type RowProps = {
   /** Called before the row opens its page, for the screen's event. */
@@ -35,7 +36,7 @@ export function SellerLine({ seller, comments, onOpen, testID, children }: Selle
     onOpen?.()
     openScreen(ROUTES.PUBLIC_PROFILE, { userName: username })
   }
-  const ratings = stats && `(${stats.rating ?? 0}%, ${formatCount(stats.total ?? 0)} ${translate('ratings')})`
+  const ratings = stats && ratingsText(stats.rating, stats.total)
   return (
     <Pressable role="button" testID={testID} onPress={open} style={{ gap: 6, paddingVertical: 12 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
@@ -97,7 +98,7 @@ export function WantsFromSeller({ item, onOpen, testID }: RowProps & { item: Mar
     onOpen?.()
     openScreen(ROUTES.SELLER_INVENTORY, { seller, filterApplied: true })
   }
-  const text = `This seller has ${formatCount(count)} ${count === 1 ? 'item' : 'items'} from your Wantlist`
+  const text = `This seller has ${counted(count, 'item')} from your Wantlist`
   return (
     <Pressable
       role="button"

@@ -13,12 +13,11 @@ import { Text } from '@/components/primitives/Text'
 import { useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
-import { translate } from '@/i18n/translate'
 import { RatingCommentIcon } from '@/icons'
 import { clearFeedback, getFeedback } from '@/state/actions/feedback'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackCount, FeedbackRating } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { RatingCard } from './ratings/RatingCard'
 import { ratingSections } from './ratings/ratingSections'
 import { RatingsFilterSheet } from './ratings/RatingsFilterSheet'
@@ -85,10 +84,7 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
         />
       </View>
       {!!list.total && (
-        <CommonCountHeader
-          header={`${formatCount(list.total)} ${translate(list.total === 1 ? 'rating' : 'ratings')}`}
-          wrapperStyle={{ paddingTop: 16 }}
-        />
+        <CommonCountHeader header={counted(list.total, 'rating')} wrapperStyle={{ paddingTop: 16 }} />
       )}
     </>
   )

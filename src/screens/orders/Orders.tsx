@@ -20,7 +20,7 @@ import { logEvent } from '@/core/logEvent'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import type { MarketplaceOrder, Pagination } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { formatDate } from '@/utils/formatDate'
 import { joined } from '@/utils/joined'
 import { NoOrders } from './lists/NoOrders'
@@ -84,7 +84,7 @@ function OrderList() {
           onPress: () => sortSheet.current?.open(),
         }}
       />
-      {hasRows && <CommonCountHeader header={`${formatCount(list.total ?? list.items.length)} items`} />}
+      {hasRows && <CommonCountHeader header={counted(list.total ?? list.items.length, 'item')} />}
     </View>
   )
 

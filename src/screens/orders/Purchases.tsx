@@ -18,9 +18,9 @@ import { requestURL } from '@/core/requestURL'
 import { translate } from '@/i18n/translate'
 import { PaymentReceivedDisabled } from '@/icons'
 import type { MarketplacePurchase } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
 import { formatDate } from '@/utils/formatDate'
 import { joined } from '@/utils/joined'
+import { ratingsText } from '@/utils/ratingsText'
 import { SaleCard } from './lists/SaleCard'
 import { SalesFilterSheet } from './lists/SalesFilterSheet'
 import { SalesSortSheet } from './lists/SalesSortSheet'
@@ -120,7 +120,7 @@ function PurchaseCard({ purchase }: { purchase: MarketplacePurchase }) {
         <>
           {seller?.username}{' '}
           {seller?.stats && (
-            <Text fontWeight="700">{`(${seller.stats.rating ?? 0}%, ${formatCount(seller.stats.total ?? 0)} ratings)`}</Text>
+            <Text fontWeight="700">{ratingsText(seller.stats.rating, seller.stats.total)}</Text>
           )}
         </>
       }

@@ -9,7 +9,7 @@ import { useStoredList } from '@/core/storedList'
 import { translate, type TranslationKey } from '@/i18n/translate'
 import { DeleteIcon } from '@/icons'
 import { recentlyViewed } from '@/state/saveRecentlyViewed'
-import { formatCount } from '@/utils/formatCount'
+import { seeAll } from '@/utils/counted'
 import { ConfirmSheet } from '../settings/ConfirmSheet'
 import { SettingBlock, SettingNavItem } from '../settings/SettingRows'
 import { SettingsPage, type PlainScreen } from '../settings/SettingsPage'
@@ -55,7 +55,7 @@ function History({ heading, count, unit, screen, clearText, question, clear }: H
   const sheet = useRef<SheetHandle>(null)
   return (
     <SettingBlock heading={translate(heading)}>
-      <SettingNavItem title={`See all ${formatCount(count)} ${unit}`} onPress={() => openScreen(screen)} />
+      <SettingNavItem title={seeAll(count, unit)} onPress={() => openScreen(screen)} />
       <Pressable
         role="button"
         disabled={count === 0}

@@ -6,6 +6,7 @@ import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
 import { getUserShippingPolicy } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { counted } from '@/utils/counted'
 import { SettingText } from '../settings/SettingRows'
 import { ExternalLinkSetting } from '../settings/SettingRowsIndex'
 import { SettingsPage } from '../settings/SettingsPage'
@@ -30,7 +31,7 @@ export function ShippingPolicies() {
         <SettingText>{translate('ShippingCosts')}</SettingText>
         {policies && (
           <SettingText>
-            You have <Text fontWeight="700">{policies.length} shipping</Text> method enabled.
+            You have <Text fontWeight="700">{counted(policies.length, 'shipping method')}</Text> enabled.
           </SettingText>
         )}
       </View>

@@ -16,6 +16,7 @@ import { useQuery } from '@/mirror/useRealmContext'
 import { clearArtistDiscography } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { ArtistRecord } from '@/state/records'
+import { nounFor } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { artistOf, coverOf, openReleaseGroup } from '../shared/releaseGroups'
 import { ReleaseRow } from '../shared/ReleaseRow'
@@ -55,7 +56,7 @@ export function DiscographyTab({
       <View>
         {!!relatedCount && (
           <Text variant="F400P14lh20" textAlign="center">
-            <Text fontWeight="700">{formatCount(relatedCount)}</Text> credits{' '}
+            <Text fontWeight="700">{formatCount(relatedCount)}</Text> {nounFor(relatedCount, 'credit')}{' '}
             <Text color="textSecondary">on</Text>
           </Text>
         )}
@@ -87,13 +88,13 @@ const CountsLine = ({ release, version }: ArtistPage['counts']) => (
   <Text variant="F400P14lh20" textAlign="center" style={{ minHeight: 20 }}>
     {release !== undefined && (
       <>
-        <Text fontWeight="700">{formatCount(release)}</Text> releases
+        <Text fontWeight="700">{formatCount(release)}</Text> {nounFor(release, 'release')}
       </>
     )}
     {release !== undefined && version !== undefined && <Text color="textSecondary"> with </Text>}
     {version !== undefined && (
       <>
-        <Text fontWeight="700">{formatCount(version)}</Text> versions
+        <Text fontWeight="700">{formatCount(version)}</Text> {nounFor(version, 'version')}
       </>
     )}
   </Text>

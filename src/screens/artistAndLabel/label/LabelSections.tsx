@@ -17,8 +17,8 @@ import { translate } from '@/i18n/translate'
 import { clearLabelRelease } from '@/state/actions/databasePages'
 import { useAppDispatch } from '@/state/hooks'
 import type { LabelRecord, SearchResult } from '@/state/records'
+import { seeAll } from '@/utils/counted'
 import { nodesOf } from '@/utils/nodesOf'
-import { formatCount } from '@/utils/formatCount'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
@@ -81,10 +81,7 @@ export function LabelForSale({ label, items, totalItems }: OfLabel & LatestForSa
             <SellerLine seller={item.seller} />
           </ForSaleRow>
         ))}
-        <TextLink
-          label={`${translate('SeeAll')} ${formatCount(totalItems)} ${translate('ForSale')}`}
-          onPress={openAll}
-        />
+        <TextLink label={seeAll(totalItems, 'for sale')} onPress={openAll} />
       </View>
     </Section>
   )
@@ -104,11 +101,7 @@ export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<Labe
           .map((node) => (
             <UserListRow key={node.vellomiId} list={node} olderDateFormat="MMM DD,YYYY, hh:mm" />
           ))}
-        <TextLink
-          label={`${translate('SeeAll')} ${formatCount(lists.totalCount)} ${translate('lists')}`}
-          onPress={openAll}
-          style={rule}
-        />
+        <TextLink label={seeAll(lists.totalCount, 'lists')} onPress={openAll} style={rule} />
       </View>
     </Section>
   )

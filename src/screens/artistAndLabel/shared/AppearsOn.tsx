@@ -1,5 +1,6 @@
 import { Text, type TextProps } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
+import { nounFor } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 
 type AppearsOnProps = {
@@ -12,7 +13,6 @@ type AppearsOnProps = {
 export const AppearsOn = ({ count, captionColor, style }: AppearsOnProps) => (
   <Text variant="F400P14lh20" style={style}>
     <Text color={captionColor}>{translate('AppearsOn')}</Text>{' '}
-    <Text fontWeight="700">{count !== undefined && formatCount(count)}</Text>{' '}
-    {translate(count === 1 ? 'list' : 'lists')}
+    <Text fontWeight="700">{count !== undefined && formatCount(count)}</Text> {nounFor(count, 'list')}
   </Text>
 )

@@ -1,6 +1,5 @@
 import { openMaster, openRelease } from '@/components/routing/openPage'
-import { formatCount } from '@/utils/formatCount'
-import { joined } from '@/utils/joined'
+import { counted } from '@/utils/counted'
 
 /** The release that stands for all versions of a recording in a discography. */
 type KeyRelease = {
@@ -17,7 +16,7 @@ export const coverOf = ({ images }: KeyRelease) => images?.edges[0]?.node?.thumb
 export const artistOf = ({ primaryArtists }: KeyRelease) => primaryArtists?.[0]?.displayName
 
 /** The link to a group's versions. */
-export const versionsText = (count: number | null) => joined(' ', count && formatCount(count), 'versions')
+export const versionsText = (count: number | null) => (count ? counted(count, 'version') : 'versions')
 
 export function openReleaseGroup({ __typename, vellomiId, masterRelease }: KeyRelease) {
   if (masterRelease) openMaster(masterRelease.vellomiId)

@@ -21,7 +21,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { PlusCircleIcon } from '@/icons'
 import type { Copy } from '@/state/api/collectionRequests'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { CopyCard } from './CopyCard'
 import { ReleaseSummary } from './ReleaseSummary'
 import { useCopies } from './useCopies'
@@ -90,7 +90,7 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
         <View style={{ gap: 16, paddingVertical: 16 }}>
           <ReleaseSummary release={release} />
           <Text variant="F700S18" accessibilityRole="header" marginHorizontal="m">
-            {`${formatCount(copies.length)} ${copies.length === 1 ? 'copy' : 'copies'} in your Collection`}
+            {`${counted(copies.length, 'copy', 'copies')} in your Collection`}
           </Text>
           {fieldsAndFolders.hasFailed && (
             <View style={{ marginHorizontal: 16 }}>

@@ -22,7 +22,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { GroupIcon, PlusCircleIcon } from '@/icons'
 import type { Activity } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { EmptyNote } from '../common/EmptyNote'
 import { InstantSortSheet } from '../common/InstantSortSheet'
 import { FindUserDialog } from './FindUserDialog'
@@ -110,10 +110,7 @@ function FriendsOf({ userName }: { userName: string }) {
       ) : (
         <>
           {!!friends.total && (
-            <CommonCountHeader
-              header={`${formatCount(friends.total)} ${translate('Friends')}`}
-              wrapperStyle={sides}
-            />
+            <CommonCountHeader header={counted(friends.total, 'Friend')} wrapperStyle={sides} />
           )}
           <PagedList
             key={`${sort.by} ${sort.order}`}

@@ -17,7 +17,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { UserListIcon } from '@/icons'
 import type { ListEntry, UserList } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { formatDate } from '@/utils/formatDate'
 import { FoldedHTML } from '@/components/markup/FoldedHTML'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
@@ -127,7 +127,7 @@ function About({ list, total }: { list: UserList; total: number }) {
         {dateLine('Updated', list.date_changed)}
       </View>
       {!!list.description_html && <FoldedHTML html={list.description_html} variant="F400S16" lines={10} />}
-      <CommonCountHeader header={`${formatCount(total)} results`} />
+      <CommonCountHeader header={counted(total, 'result')} />
     </View>
   )
 }

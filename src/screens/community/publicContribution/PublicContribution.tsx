@@ -18,7 +18,7 @@ import { ROUTES } from '@/constants/routes'
 import { address } from '@/core/address'
 import { translate } from '@/i18n/translate'
 import type { Contribution } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { InstantSortSheet, type Sort } from '../common/InstantSortSheet'
 import { getUserPublicContributionNextPage } from '../publicProfile/PublicProfileAPI'
 import { ContributionReleaseCard } from './ContributionReleaseCard'
@@ -73,7 +73,7 @@ export function PublicContribution() {
     <Page hasCart title={`Contributions from ${userName}`}>
       <View style={{ gap: 8, paddingHorizontal: 16, paddingVertical: 8 }}>
         <PillBar sort={{ name: sortName, label: sortName, onPress: () => sortSheet.current?.open() }} />
-        <CommonCountHeader header={`${formatCount(total)} ${total === 1 ? 'release' : 'releases'}`} />
+        <CommonCountHeader header={counted(total, 'release')} />
       </View>
       <PagedList
         list={list}

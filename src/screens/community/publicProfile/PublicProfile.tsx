@@ -28,7 +28,7 @@ import {
 import { clearFeedback } from '@/state/actions/feedback'
 import { useAppDispatch } from '@/state/hooks'
 import type { PublicProfile as Profile } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { formatDate } from '@/utils/formatDate'
 import { FoldedHTML } from '@/components/markup/FoldedHTML'
 import { isWebAddress } from '@/utils/isWebAddress'
@@ -254,7 +254,7 @@ function Rating({ profile, type }: { profile: Profile; type: keyof typeof roles 
         halfStar={Images.halfStar}
       />
       <Text variant="textSecondarySmall" textAlign="center">
-        {`${percent}% ${translate('from')} ${formatCount(count)} ${translate('ratings')}`}
+        {`${percent}% ${translate('from')} ${counted(count, 'rating')}`}
       </Text>
     </Pressable>
   )

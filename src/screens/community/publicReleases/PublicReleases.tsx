@@ -17,7 +17,7 @@ import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { ReleaseCard, type ReleaseLines } from '../common/ReleaseCard'
 import type { PublicEntry } from './publicEntry'
 import { addHeader, type Filing } from './publicSections'
@@ -103,7 +103,7 @@ export function PublicReleases<Field extends string>({
         list={list}
         keyOf={keyOf}
         sections={(entries) => addHeader(entries, kind.filings[sort.by], sort.order)}
-        header={!!list.total && <CommonCountHeader header={`${formatCount(list.total)} items`} />}
+        header={!!list.total && <CommonCountHeader header={counted(list.total, 'item')} />}
         renderHeading={heading}
         renderItem={(entry) => (
           <ReleaseCard

@@ -16,7 +16,7 @@ import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { UserListIcon } from '@/icons'
 import type { Page as Reply, UserList } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { formatDate } from '@/utils/formatDate'
 import { openList } from '../common/openList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
@@ -48,10 +48,7 @@ export function UserLists() {
   return (
     <Page hasCart title={`Lists by ${userName}`}>
       {!list.isLoading && list.failed !== 'first' && (
-        <CommonCountHeader
-          header={`${formatCount(total)} ${total === 1 ? 'list' : 'lists'}`}
-          wrapperStyle={{ padding: 16, paddingBottom: 8 }}
-        />
+        <CommonCountHeader header={counted(total, 'list')} wrapperStyle={{ padding: 16, paddingBottom: 8 }} />
       )}
       <PagedList
         list={list}

@@ -16,6 +16,7 @@ import { useStoredList } from '@/core/storedList'
 import { translate } from '@/i18n/translate'
 import { BarcodeScannerIcon, CartLogoIcon, DeleteIcon, SearchIcon } from '@/icons'
 import { searchHistory, type SearchHistoryEntry } from '@/state/searchHistory'
+import { counted } from '@/utils/counted'
 import { historyGroup, historyTime } from './historyTimes'
 
 function clearHistory() {
@@ -48,7 +49,7 @@ export function SearchHistory() {
   return (
     <Page header={header}>
       <CommonCountHeader
-        header={`${entries.length} searches`}
+        header={counted(entries.length, 'search', 'searches')}
         wrapperStyle={{ margin: 16, marginBottom: 4 }}
       />
       <TabFlatList

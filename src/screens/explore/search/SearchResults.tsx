@@ -12,7 +12,7 @@ import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import type { SearchResult } from '@/state/records'
 import { saveSearchHistory } from '@/state/searchHistory'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { SearchAlbumList } from './SearchAlbumList'
 
 type SearchResultsProps = {
@@ -73,9 +73,7 @@ export function SearchResults({ list, isBarcodeScanned, onLeave }: SearchResults
       header={
         total !== undefined && (
           <View aria-live="polite" style={{ justifyContent: 'center', minHeight: 32, marginBottom: 4 }}>
-            {!isRefreshing && (
-              <CommonCountHeader header={`${formatCount(total)} ${total === 1 ? 'result' : 'results'}`} />
-            )}
+            {!isRefreshing && <CommonCountHeader header={counted(total, 'result')} />}
           </View>
         )
       }

@@ -3,9 +3,8 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { ShipsFrom } from '@/components/marketplace/ShipsFrom'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
-import { translate } from '@/i18n/translate'
 import type { SellerSummary } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { ratingsText } from '@/utils/ratingsText'
 
 type SellerHeaderProps = {
   seller: SellerSummary
@@ -38,7 +37,7 @@ export function SellerHeader({ seller, shipsFrom, testID, onPress }: SellerHeade
           </Text>
           {stats && (
             <Text variant="F700S12" color="textPrimary">
-              {`(${stats.rating ?? 0}%, ${formatCount(stats.total ?? 0)} ${translate('ratings')})`}
+              {ratingsText(stats.rating, stats.total)}
             </Text>
           )}
         </View>

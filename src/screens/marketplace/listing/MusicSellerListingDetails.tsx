@@ -9,7 +9,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { Listing } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { namedSeller } from './listingTexts'
 
 /** The seller of a listing. A tap opens the seller's profile. */
@@ -51,7 +51,7 @@ export function MusicSellerListingDetails({ listingItem, index }: { listingItem:
               halfStar={Images.halfStar}
             />
             <Text variant="F400S14" color="textSecondary">
-              <Text variant="F700S14">{stats.rating}%</Text> {formatCount(stats.total)} {translate('ratings')}
+              <Text variant="F700S14">{stats.rating}%</Text> {counted(stats.total, 'rating')}
             </Text>
           </View>
         )}

@@ -8,9 +8,8 @@ import { sentenceProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
-import { translate } from '@/i18n/translate'
 import type { Listing } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { ratingsText } from '@/utils/ratingsText'
 import { namedSeller } from './listingTexts'
 
 /** The copy for which an offer is made, and its seller. */
@@ -50,7 +49,7 @@ export function OfferedCopy({ listing }: { listing: Listing }) {
               {seller.username}{' '}
               {seller.stats && (
                 <Text variant="F700S12" color="textPrimary">
-                  ({seller.stats.rating ?? 0}%, {formatCount(seller.stats.total ?? 0)} {translate('ratings')})
+                  {ratingsText(seller.stats.rating, seller.stats.total)}
                 </Text>
               )}
             </Text>

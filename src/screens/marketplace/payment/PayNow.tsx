@@ -19,7 +19,7 @@ import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
 import { giveUpPayment, isOver, isPaid, takeApproved, thankFor, UNCONFIRMED, usePaymentStage } from './payPal'
@@ -124,9 +124,7 @@ function OrderSummary({ purchase }: { purchase: MarketplacePurchase }) {
   const { id, items, status, created, tax } = purchase
   const count = items?.length ?? 0
   return (
-    <Section
-      heading={`${translate('OrderDetails')} (${formatCount(count)} ${count === 1 ? 'item' : 'items'})`}
-    >
+    <Section heading={`${translate('OrderDetails')} (${counted(count, 'item')})`}>
       <OrderFacts id={status?.toLowerCase() === 'payment received' ? id : undefined} created={created} />
       <PurchaseSums purchase={purchase} taxes={tax?.filter(({ price }) => Number(price?.value))} />
     </Section>

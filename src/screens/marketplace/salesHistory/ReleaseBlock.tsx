@@ -9,7 +9,7 @@ import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
 import { ShoppingBagIcon } from '@/icons'
 import type { Release } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { formatPrice } from '@/utils/formatPrice'
 import { joined } from '@/utils/joined'
 import { andMore, firstLabel, releasedLine } from '../releaseTexts'
@@ -74,7 +74,7 @@ export function ReleaseBlock({ release, releaseId, onSell }: ReleaseBlockProps) 
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 4 }}>
           <ShoppingBagIcon width={16} height={16} color={colors.textPrimary} />
           <Text variant="F400S14" color="textPrimary" flex={1}>
-            {formatCount(copies)} {translate('CopiesForSaleFrom')}
+            {counted(copies, 'copy', 'copies')} for sale from
             {typeof lowestPrice?.amount === 'number' && (
               <Text variant="F700S14"> {formatPrice(lowestPrice.amount, lowestPrice.currency)}</Text>
             )}

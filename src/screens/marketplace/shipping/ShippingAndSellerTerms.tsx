@@ -23,6 +23,7 @@ import { DefaultProfileIcon } from '@/icons'
 import { getSellerPolicy } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import type { SellerSummary } from '@/state/records'
+import { nounFor } from '@/utils/counted'
 import { formatRenderHTML } from '@/utils/textFunctions'
 import { formatCount } from '@/utils/formatCount'
 import { joined } from '@/utils/joined'
@@ -110,7 +111,8 @@ function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: Part
           </View>
           <Text variant="F400S14" color="textSecondary" textAlign="center">
             <Text variant="F700S14">{stats.rating ?? 0}%</Text> {translate('from')}{' '}
-            <Text variant="F700S14">{formatCount(stats.total ?? 0)}</Text> {translate('ratings')}
+            <Text variant="F700S14">{formatCount(stats.total ?? 0)}</Text>{' '}
+            {nounFor(stats.total ?? 0, 'rating')}
           </Text>
         </>
       )}

@@ -15,7 +15,7 @@ import { translate } from '@/i18n/translate'
 import { getUserPublicProfiles } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { MarketplaceOrder } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { ratingsText } from '@/utils/ratingsText'
 import { Avatar, Box } from '../parts'
 import { useProfileOf } from '../useProfileOf'
 import { writtenPrice } from '../writtenPrice'
@@ -75,15 +75,11 @@ function BuyerLine({ userName }: { userName: string }) {
     void dispatch(getUserPublicProfiles(userName))
   }, [dispatch, userName])
 
-  const count = profile?.buyer_num_ratings ?? 0
   return (
     <PersonLine
       userName={userName}
       picture={<Avatar source={profile?.avatar_url} size={20} />}
-      rating={
-        profile &&
-        `(${profile.buyer_rating ?? 0}%, ${formatCount(count)} ${translate(count === 1 ? 'rating' : 'ratings')})`
-      }
+      rating={profile && ratingsText(profile.buyer_rating, profile.buyer_num_ratings)}
       onOpen={() => void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER, { buyer_name: userName })}
     />
   )

@@ -5,6 +5,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ArrowRightNewIcon, CloseIcon, ConfigurationIcon } from '@/icons'
+import { nounFor } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { Avatar } from '../parts'
 import { useProfileOf } from '../useProfileOf'
@@ -31,7 +32,7 @@ export function UserLine({ userName, role }: { userName: string; role: Role }) {
           <Text variant="F400S12" color="grey6C6B68">
             <Text variant="F700S12">{`${profile[`${side}_rating`] ?? 0}%`}</Text> {translate('from')}{' '}
             <Text variant="F700S12">{formatCount(profile[`${side}_num_ratings`] ?? 0)}</Text>{' '}
-            {translate('ratings')}
+            {nounFor(profile[`${side}_num_ratings`] ?? 0, 'rating')}
           </Text>
         </View>
       )}

@@ -4,6 +4,7 @@ import { Page } from '@/components/loading/Page'
 import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import type { Release } from '@/state/records'
+import { counted } from '@/utils/counted'
 import { CreditRow, creditRows } from '../sections/CreditsBlock'
 import { TitleBand } from '../sections/TitleBand'
 import { useReleaseRecord } from './useReleaseRecord'
@@ -24,7 +25,10 @@ function Credits({ release }: { release: Release }) {
         getItemType={({ kind }) => kind}
         renderItem={({ item }) => <CreditRow row={item} />}
         ListHeaderComponent={
-          <CommonCountHeader header={`${credits.length} credits`} wrapperStyle={{ paddingVertical: 16 }} />
+          <CommonCountHeader
+            header={counted(credits.length, 'credit')}
+            wrapperStyle={{ paddingVertical: 16 }}
+          />
         }
         contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 16 }}
       />

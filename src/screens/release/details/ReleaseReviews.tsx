@@ -8,7 +8,7 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { colors } from '@/theme/colors'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'
@@ -41,7 +41,7 @@ export function ReleaseReviews() {
         empty={null}
         header={
           <View style={{ gap: 16, paddingVertical: 16 }}>
-            {count !== undefined && <CommonCountHeader header={`${formatCount(count)} reviews`} />}
+            {count !== undefined && <CommonCountHeader header={counted(count, 'review')} />}
             {type === 'release' && isOpenToAll && <AddReviewButton onPress={() => sheet.current?.open()} />}
           </View>
         }

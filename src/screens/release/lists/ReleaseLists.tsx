@@ -15,7 +15,7 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowRightNewIcon } from '@/icons'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { kinds, loadLists, type Direction } from './loadLists'
 
@@ -54,11 +54,7 @@ export function ReleaseLists() {
             </View>
           </PillButton>
         )}
-        {list.total !== undefined && (
-          <CommonCountHeader
-            header={`${formatCount(list.total)} ${translate(list.total === 1 ? 'list' : 'lists')}`}
-          />
-        )}
+        {list.total !== undefined && <CommonCountHeader header={counted(list.total, 'list')} />}
       </View>
       <PagedList
         list={list}

@@ -15,7 +15,7 @@ import {
 } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import type { Master, Release, Review } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { joined } from '@/utils/joined'
 import { nodesOf } from '@/utils/nodesOf'
 import { parseVellomiId } from '@/utils/parseVellomiId'
@@ -83,7 +83,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
         <View style={{ gap: 12, padding: 12 }}>
           <AverageRating average={ratings?.averageRating ?? 0} />
           <Text variant="F400S14lh20" textAlign="center">
-            {`${formatCount(ratings?.totalCount ?? 0)} ${translate('ratings')} • ${formatCount(reviews?.totalCount ?? 0)} ${translate('reviews')}`}
+            {`${counted(ratings?.totalCount ?? 0, 'rating')} • ${counted(reviews?.totalCount ?? 0, 'review')}`}
           </Text>
           {shown.slice(0, SHOWN).map((review) => (
             <ReviewCard

@@ -10,6 +10,7 @@ import { translate } from '@/i18n/translate'
 import { CollectionIcon, WantlistIcon } from '@/icons'
 import { useOwnMarks } from '@/state/ownMarks'
 import type { Version } from '@/state/records'
+import { counted, nounFor, seeAll } from '@/utils/counted'
 import { joined } from '@/utils/joined'
 import { formatCount } from '@/utils/formatCount'
 import { row } from '../sections/Section'
@@ -32,6 +33,7 @@ export function MasterVersions({
   const community = data.masterReleaseData.mainReleaseData?.community
   const countOf = (facet: 'format' | 'label' | 'country') =>
     Object.keys(allData?.filters?.available?.[facet] ?? {}).length
+  const formats = countOf('format')
   const members = [
     { verb: 'have', count: community?.have, Icon: CollectionIcon },
     { verb: 'want', count: community?.want, Icon: WantlistIcon },
@@ -42,11 +44,11 @@ export function MasterVersions({
       <WhenLoaded part={data.parts.versions}>
         <View style={{ alignItems: 'center', gap: 4, padding: 12 }}>
           <Text variant="F400P14lh20" textAlign="center">
-            <Text fontWeight="700">{formatCount(totalCount)}</Text> versions on{' '}
-            <Text fontWeight="700">{countOf('format')}</Text> formats
+            <Text fontWeight="700">{formatCount(totalCount)}</Text> {nounFor(totalCount, 'version')} on{' '}
+            <Text fontWeight="700">{formats}</Text> {nounFor(formats, 'format')}
           </Text>
           <Text variant="F400P14lh20" textAlign="center">
-            {`by ${countOf('label')} labels in ${countOf('country')} countries`}
+            {`by ${counted(countOf('label'), 'label')} in ${counted(countOf('country'), 'country', 'countries')}`}
           </Text>
           <View style={[row, { flexWrap: 'wrap', justifyContent: 'center', columnGap: 16 }]}>
             {members.map(({ verb, count, Icon }) => (
@@ -62,12 +64,7 @@ export function MasterVersions({
         {versions.slice(0, SHOWN).map((version, index) => (
           <VersionRow key={version.id} version={version} index={index} />
         ))}
-        <TextLink
-          label={`See all ${formatCount(totalCount)} versions`}
-          aria-label={`See All ${formatCount(totalCount)} Versions`}
-          onPress={onAllVersions}
-          style={rule}
-        />
+        <TextLink label={seeAll(totalCount, 'versions')} onPress={onAllVersions} style={rule} />
       </WhenLoaded>
     </SectionBox>
   )

@@ -7,6 +7,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { useAppDispatch } from '@/state/hooks'
 import type { Master } from '@/state/records'
+import { seeAll } from '@/utils/counted'
 import { VideoGrid, VideoTile } from '../sections/VideoTile'
 import { playVideo } from '../videos/playVideo'
 import type { MasterReleaseData } from './useMasterReleaseData'
@@ -34,7 +35,7 @@ export function MasterVideos({ master, videoListData, isTripleFormat }: MasterVi
         </VideoGrid>
       </View>
       <TextLink
-        label={`See all ${videos.length} videos`}
+        label={seeAll(videos.length, 'videos')}
         aria-label="See all videos"
         onPress={() => openScreen(ROUTES.VIDEOS_LIST, { data: master, type: 'master' })}
         style={rule}

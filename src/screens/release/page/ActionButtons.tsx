@@ -21,6 +21,7 @@ import {
 } from '@/icons'
 import { links } from '@/platform/links'
 import type { Release } from '@/state/records'
+import { counted } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { formatPrice } from '@/utils/formatPrice'
 import { joined } from '@/utils/joined'
@@ -53,7 +54,7 @@ export function ActionButtons({ release, forSale, onSell, onOpenVersions }: Acti
           <>
             <ShoppingBagIcon width={16} height={16} color={colors.textPrimary} />
             <Text variant="F400P14lh20" flexShrink={1}>
-              {formatCount(forSale.copies)} copies for sale
+              {counted(forSale.copies, 'copy', 'copies')} for sale
               {typeof amount === 'number' && (
                 <>
                   {' from'}

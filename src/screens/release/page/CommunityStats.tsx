@@ -14,6 +14,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { getPriceData } from '@/state/api/releaseRequests'
 import type { Release } from '@/state/records'
+import { counted, nounFor } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { row } from '../sections/Section'
 import { Stars } from '../sections/Stars'
@@ -48,15 +49,14 @@ export function CommunityStats({ release, reviewCount, onOpenReviews }: Communit
         <View accessible style={[cell, closed]}>
           <Text variant="F700S16">{rating?.average ?? 0}</Text>
           <Stars rating={rating?.average ?? 0} />
-          <Text
-            variant="F400S12"
-            textAlign="center"
-          >{`${formatCount(rating?.count ?? 0)} ${translate('ratings')}`}</Text>
+          <Text variant="F400S12" textAlign="center">
+            {counted(rating?.count ?? 0, 'rating')}
+          </Text>
         </View>
         <Pressable role="button" onPress={openReviews} style={cell}>
           {reviewCount !== undefined && <Text variant="F700S16">{formatCount(reviewCount)}</Text>}
           <Text variant="F400S12" textDecorationLine="underline">
-            {translate('reviews')}
+            {nounFor(reviewCount, 'review')}
           </Text>
         </Pressable>
       </View>

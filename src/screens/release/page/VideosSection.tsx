@@ -9,6 +9,7 @@ import {
 } from '@/state/actions/player'
 import { useAppDispatch } from '@/state/hooks'
 import type { Release, Video } from '@/state/records'
+import { seeAll } from '@/utils/counted'
 import { Section } from '../sections/Section'
 import { VideoGrid, VideoTile } from '../sections/VideoTile'
 
@@ -35,7 +36,7 @@ export function VideosSection({ release }: { release: Release }) {
       </VideoGrid>
       {videos.length > SHOWN && (
         <TextLink
-          label={`See all ${videos.length} videos`}
+          label={seeAll(videos.length, 'videos')}
           onPress={() => openScreen(ROUTES.VIDEOS_LIST, { data: release, type: 'release' })}
         />
       )}

@@ -9,6 +9,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { DocumentIcon } from '@/icons'
 import type { ArtistCredit, Release } from '@/state/records'
+import { seeAll } from '@/utils/counted'
 import { ArtistCreditCard } from './cardsIndex'
 
 const SHOWN = 10
@@ -58,7 +59,7 @@ export function CreditsBlock({ release }: { release: Release | null | undefined 
       ))}
       {credits.length > SHOWN && (
         <TextLink
-          label={`See all ${credits.length} credits`}
+          label={seeAll(credits.length, 'credits')}
           onPress={() => openScreen(ROUTES.RELEASE_CREDITS, { releaseId: release.id })}
         />
       )}

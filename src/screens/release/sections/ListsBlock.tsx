@@ -5,6 +5,7 @@ import { UserListRow, type UserListNode } from '@/components/release/UserListRow
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
+import { nounFor, seeAll } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { nodesOf } from '@/utils/nodesOf'
 import { Section, type SectionFrame } from './Section'
@@ -37,14 +38,12 @@ export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps
     <Frame title={translate('Lists')}>
       <Text variant="F400P14lh20" style={{ padding: 12 }}>
         {translate('AppearsOn')} <Text fontWeight="700">{formatCount(totalCount)}</Text>{' '}
-        {translate(totalCount === 1 ? 'list' : 'lists')}
+        {nounFor(totalCount, 'list')}
       </Text>
       {nodes.slice(0, SHOWN).map((node) => (
         <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
       ))}
-      {nodes.length > 0 && (
-        <TextLink label={`See all ${formatCount(totalCount)} lists`} onPress={openAll} style={rule} />
-      )}
+      {nodes.length > 0 && <TextLink label={seeAll(totalCount, 'lists')} onPress={openAll} style={rule} />}
     </Frame>
   )
 }

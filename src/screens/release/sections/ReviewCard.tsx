@@ -13,6 +13,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { MessageIcon, ReplyIcon } from '@/icons'
 import type { Review, ReviewReply } from '@/state/records'
+import { counted } from '@/utils/counted'
 import { formatReviewDate } from '@/utils/formatReviewDate'
 import { joined } from '@/utils/joined'
 import { row } from './Section'
@@ -62,7 +63,7 @@ export function ReviewCard({ review, place, subject, hasStars, onReply, ...props
           <View style={{ flex: 1 }}>{subject ?? text}</View>
           {place === 'release' && replies.length > 0 && (
             <IconButton
-              label={joined(', ', `${replies.length} replies`, name)}
+              label={joined(', ', counted(replies.length, 'reply', 'replies'), name)}
               aria-expanded={areOpen}
               onPress={toggle}
               style={[row, { columnGap: 4, marginVertical: -10 }]}

@@ -27,7 +27,7 @@ import { offerPath } from '@/state/actions/offers'
 import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
 import type { Identifier, Offer } from '@/state/records'
 import { pendingWrite } from '@/state/request'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { useGreyButton } from '../facts'
 import { StatusSheet } from '../StatusSheet'
 import { SellerOfferCard } from './SellerOfferCard'
@@ -116,7 +116,7 @@ export function SellerOffer() {
         filter={{ count: isFiltered ? 1 : 0, onPress: () => filterSheet.current?.open() }}
         sort={{ name: sortName, order, onPress: () => sortSheet.current?.open() }}
       />
-      {list.failed !== 'first' && <CommonCountHeader header={`${formatCount(list.total ?? 0)} items`} />}
+      {list.failed !== 'first' && <CommonCountHeader header={counted(list.total ?? 0, 'item')} />}
     </View>
   )
 
