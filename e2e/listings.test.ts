@@ -94,7 +94,7 @@ test('a storefront leads to a copy that does not ship here and to its terms; fai
   await shown(page, '6 items for sale')
   await shown(page, 'Past Week')
   await assertAccessible(page)
-  await page.getByRole('searchbox', { name: 'Search Discography' }).fill('half a verse')
+  await page.getByRole('searchbox', { name: 'Search Inventory' }).fill('half a verse')
   await shown(page, '1 item for sale')
   const firstRow = page.getByTestId(/^inventory-release-item-/).first()
 

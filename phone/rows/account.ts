@@ -130,7 +130,7 @@ walk(accountScreens, [
     },
     shows: 'See all 2 searches',
     async steps() {
-      await follow('See all 1 items', ROUTES.RECENTLY_VIEWED)
+      await follow('See all items', ROUTES.RECENTLY_VIEWED)
       await follow('See all 2 searches', ROUTES.RECENT_SEARCH)
       await press('Clear all viewed items')
       await decide('Clear all')
@@ -224,7 +224,7 @@ walk(accountScreens, [
     screen: ROUTES.SHIPPING_POLICIES,
     as: 'seller',
     ...bySettings('Selling', 'Shipping policies'),
-    shows: /^\d+ shipping$/,
+    shows: /^\d+ shipping methods?$/,
   },
   {
     screen: ROUTES.SETTINGS,

@@ -49,7 +49,7 @@ walk(artistAndLabelScreens, [
     }),
     shows: '9 members',
     async steps() {
-      await fill('Search groups', 'Thornbury')
+      await fill('Search members', 'Thornbury')
       await gone('Odile Marchbank')
       await follow('Clara Thornbury', ROUTES.SEARCH_ARTIST_ALBUM)
     },

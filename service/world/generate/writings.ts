@@ -102,8 +102,8 @@ export function writeMessages(
         read: i > 3,
       })
     }
-    const [wanted] = user.wants.values()
-    const release = wanted && world.releases.get(wanted.releaseId)
+    const wanted = [...user.wants.keys()].find((id) => listingsOf(world, id).length > 0)
+    const release = wanted && world.releases.get(wanted)
     if (release) {
       const copies = listingsOf(world, release.id).length
       sendMessage(world, {

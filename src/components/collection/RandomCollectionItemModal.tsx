@@ -26,8 +26,8 @@ import { useRealm } from '@/mirror/useRealmContext'
 import { device } from '@/platform/device'
 import { shake } from '@/platform/shake'
 
-/** Without an item, it shows a random one. */
-export type RandomItemHandle = { open: (item?: CollectionItem) => void; close: () => void }
+/** Without an item, it shows a random one; `false` when there is none. */
+export type RandomItemHandle = { open: (item?: CollectionItem) => boolean; close: () => void }
 
 /**
  * A card with one copy of the collection. It comes when the phone is shaken while the screen that mounts it is in
@@ -41,9 +41,10 @@ export function RandomCollectionItemModal({ ref }: { ref?: Ref<RandomItemHandle>
   const close = () => sheet.current?.close()
 
   const open = (chosen = draw()) => {
-    if (!chosen) return
+    if (!chosen) return false
     setItem(chosen)
     sheet.current?.open()
+    return true
   }
   useImperativeHandle(ref, () => ({ open, close }))
   useShake(() => open())

@@ -23,18 +23,23 @@ export type CommonHeaderProps = HeaderIcons<ComponentType<{ color?: string }>> &
   mainWrapperStyle?: StyleProp<ViewStyle>
 }
 
+const BUTTON = 44
+
 /** The header of feature screens: back, a title and up to three icon buttons with counts. */
 export function CommonHeader(props: CommonHeaderProps) {
   const { titleText, titleCentered, children, hideBackButton, onPressBack = goBack } = props
   const colors = useThemeColors()
   const iconColor = props.backIconColor ?? colors.lightIconPrimary
+  const icons = headerIcons(props).filter(({ icon }) => icon)
+  // A centred title needs as much room before it as the icons take after it.
+  const atStart = BUTTON * (icons.length - 1)
 
   return (
     <View style={[{ backgroundColor: colors.backgroundBackground1 }, props.wrapperStyle]}>
       <View style={[{ flexDirection: 'row', alignItems: 'center', minHeight: 44 }, props.mainWrapperStyle]}>
         <View style={{ flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center' }}>
           {hideBackButton ? (
-            <View style={{ width: 44, height: 44 }} />
+            <View style={{ width: BUTTON, height: BUTTON }} />
           ) : (
             <IconButton
               label={translate('GoBack')}
@@ -55,14 +60,20 @@ export function CommonHeader(props: CommonHeaderProps) {
               style={{
                 flex: 1,
                 minWidth: 0,
-                ...(titleCentered ? { textAlign: 'center', marginStart: 78 } : { marginStart: 5 }),
+                ...(titleCentered
+                  ? {
+                      textAlign: 'center',
+                      marginStart: Math.max(0, atStart),
+                      marginEnd: Math.max(0, -atStart),
+                    }
+                  : { marginStart: 5 }),
               }}
             >
               {titleText}
             </Text>
           ) : null}
         </View>
-        {headerIcons(props).map(
+        {icons.map(
           ({ name, icon: Icon, button }) =>
             Icon && (
               <IconButton key={name} {...button}>

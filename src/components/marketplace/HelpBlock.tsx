@@ -19,19 +19,34 @@ export function LinkedSentence({ before, link, after, onPress }: LinkedSentenceP
   )
 }
 
+const advice = {
+  buyer: {
+    before: translate('BuyerHelpCenter1'),
+    link: translate('BuyersHelpCenter'),
+    after: translate('BuyerHelpCenter2'),
+  },
+  seller: {
+    before: 'Asking the Buyer about an order is usually the fastest way to resolve issues. Otherwise, our',
+    link: 'Help Center',
+    after: translate('BuyerHelpCenter2'),
+  },
+}
+
+type HelpBlockProps = {
+  /** Who reads it. */
+  to: keyof typeof advice
+  onHelpCenter: () => void
+  children?: ReactNode
+}
+
 /** "NEED HELP?" with the way to the help centre. Children stand below the sentence. */
-export function HelpBlock({ onHelpCenter, children }: { onHelpCenter: () => void; children?: ReactNode }) {
+export function HelpBlock({ to, onHelpCenter, children }: HelpBlockProps) {
   return (
     <View style={{ gap: 8 }}>
       <Text variant="F700S14" accessibilityRole="header">
         {`${translate('NEEDHELP')}?`}
       </Text>
-      <LinkedSentence
-        before={translate('BuyerHelpCenter1')}
-        link={translate('BuyersHelpCenter')}
-        after={translate('BuyerHelpCenter2')}
-        onPress={onHelpCenter}
-      />
+      <LinkedSentence {...advice[to]} onPress={onHelpCenter} />
       {children}
     </View>
   )

@@ -8,7 +8,7 @@ import { beginning, readHTML, type HTMLBlockContent, type TextLook } from './rea
 import { useMore } from './useMore'
 import { Text, type TextProps, type TextVariant } from '@/components/primitives/Text'
 
-/** More pieces than the lines that a fold or a teaser shows can hold. */
+/** More pieces than the lines that a fold or a beginning shows can hold. */
 const FIRST_LINES = 200
 
 type HTMLBlockProps = {
@@ -21,9 +21,7 @@ type HTMLBlockProps = {
   withoutLinks?: boolean
   /** Shows only the beginning at first, with "Read more". */
   fold?: Fold
-  /** Shows only the beginning, as one text of at most so many lines that ends in "...". */
-  teaserLines?: number
-  /** The same, but a text that fits ends as it was written. */
+  /** Shows only the beginning, as one text of at most so many lines. */
   maxLines?: number
   linkStyle?: TextStyle
 }
@@ -37,13 +35,12 @@ export function HTMLBlock({
   textAlign,
   withoutLinks,
   fold,
-  teaserLines,
-  maxLines = teaserLines,
+  maxLines,
   linkStyle,
 }: HTMLBlockProps) {
   const { colors, textVariants } = useTheme()
   const whole = readHTML(html ?? '').map((block) => (withoutLinks ? unlinked(block) : block))
-  const blocks = maxLines ? asOneText(beginning(whole, FIRST_LINES), teaserLines ? '...' : '') : whole
+  const blocks = maxLines ? asOneText(beginning(whole, FIRST_LINES)) : whole
   const pieces = blocks.reduce((sum, block) => sum + ('runs' in block ? block.runs.length : 1), 0)
   const [count, moreButton] = useMore(pieces)
   if (blocks.length === 0) return null
@@ -122,12 +119,12 @@ export function HTMLBlock({
   )
 }
 
-function asOneText(blocks: HTMLBlockContent[], ending: string): HTMLBlockContent[] {
+function asOneText(blocks: HTMLBlockContent[]): HTMLBlockContent[] {
   const runs = blocks
     .flatMap((block) => ('runs' in block ? [{ text: '\n' }, ...block.runs] : []))
     // Empty lines would use up the few that there are.
     .filter(({ text }, index, all) => text !== '\n' || (index > 0 && all[index - 1]?.text !== '\n'))
-  return runs.length > 0 ? [{ runs: [...runs, { text: ending }] }] : []
+  return runs.length > 0 ? [{ runs }] : []
 }
 
 const unlinked = (block: HTMLBlockContent): HTMLBlockContent =>

@@ -3,7 +3,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ShoppingBagIcon } from '@/icons'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { formatPrice } from '@/utils/formatPrice'
 import { joined } from '@/utils/joined'
 
@@ -23,7 +23,7 @@ type ForSaleStripProps = {
 export function ForSaleStrip({ title, copies, lowestPrice, onPress, testID }: ForSaleStripProps) {
   const colors = useThemeColors()
   if (!copies) return null
-  const count = `${formatCount(copies)} ${copies === 1 ? 'copy' : 'copies'} ${translate('ForSale')}`
+  const count = `${counted(copies, 'copy', 'copies')} ${translate('ForSale')}`
   const price = lowestPrice?.amount ? formatPrice(lowestPrice.amount, lowestPrice.currency) : ''
   return (
     <Pressable
@@ -42,9 +42,11 @@ export function ForSaleStrip({ title, copies, lowestPrice, onPress, testID }: Fo
       }}
     >
       <ShoppingBagIcon width={14} height={14} color={colors.textPrimary} />
-      <Text variant="F400S12" textDecorationLine="underline" flex={1}>
-        {/* The blank keeps this text apart from the next one, as it is in the spoken label. */}
-        {`${count} `}
+      <Text variant="F400S12" flex={1}>
+        <Text variant="F400S12" textDecorationLine="underline">
+          {count}
+        </Text>
+        {/* Keeps this text apart from the next one, as it is in the spoken label. */}{' '}
       </Text>
       {!!price && (
         <Text

@@ -21,6 +21,7 @@ import {
   type RandomItemHandle,
 } from '@/components/collection/RandomCollectionItemModal'
 import { ResultsView } from '@/components/filters/ResultsView'
+import { showInfoMessage } from '@/components/notices/flashMessages'
 import { useAppPaused } from '@/components/hooks/useAppPaused'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -129,7 +130,12 @@ function Collection() {
         onPressLongPressCollectionRelease={itemMenu.openMenu}
       />
 
-      <CollectionMenuSheet ref={menuSheet} openRandomItem={() => randomItem.current?.open()} />
+      <CollectionMenuSheet
+        ref={menuSheet}
+        openRandomItem={() => {
+          if (!randomItem.current?.open()) showInfoMessage('There is nothing to choose from yet.')
+        }}
+      />
       <FilterSheet
         ref={filterSheet}
         filterOptions={logic.filterOptions}

@@ -35,9 +35,7 @@ export function GenreReleaseCard({
   const { artist, title } = splitArtistTitle(item.title ?? '')
   const labels = [item.label ?? []].flat().join(', ')
   const yearAndLabels = joined(' • ', Number(item.year), labels)
-  const formats = item.formats?.map(
-    ({ name, descriptions }) => `${name ?? ''} • ${descriptions?.join(', ') ?? ''}`,
-  )
+  const formats = item.formats?.map(({ name, descriptions }) => joined(' • ', name, descriptions?.join(', ')))
   return (
     <View style={[frame, { marginBottom: 12, borderColor: colors.borderBase }]}>
       <Pressable

@@ -121,7 +121,7 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
               carrier={order.tracking?.carrier}
               onRetry={history.hasFailed && !sale.hasFailed ? sale.retry : undefined}
             />
-            <HelpBlock onHelpCenter={openHelpCenter} />
+            <HelpBlock to="seller" onHelpCenter={openHelpCenter} />
           </SaleScrollView>
           <BuyerFeedbackSheet
             sheet={feedbackRef}

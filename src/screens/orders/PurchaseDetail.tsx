@@ -206,7 +206,7 @@ function Help({ purchase: { id, uri }, hasLinks }: { purchase: MarketplacePurcha
   ]
   const icon = <ExternalLinkOpenIcon width={12} height={12} color={colors.textPrimary} />
   return (
-    <HelpBlock onHelpCenter={openHelpCenter}>
+    <HelpBlock to="buyer" onHelpCenter={openHelpCenter}>
       {hasLinks && (
         <View>
           {links.map((link) => (

@@ -5,8 +5,9 @@ import { Button, type ButtonProps } from '@/components/buttons/Button'
 import { Text } from '@/components/primitives/Text'
 import { useTheme } from '@/theme/ThemeProvider'
 
-/** A label with its value below it. */
+/** A label with its value below it; nothing without one. */
 export function Fact({ label, value, children }: { label: string; value?: string; children?: ReactNode }) {
+  if (!value && !children) return null
   return (
     <View style={{ gap: 4 }}>
       <Text variant="F400S14" color="textSecondary">

@@ -14,6 +14,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { GroupIcon2 } from '@/icons'
 import type { RelatedArtist } from '@/state/records'
+import { counted } from '@/utils/counted'
 import { MemberRow } from './MemberRow'
 import { currentAndPast } from './relatedArtists'
 
@@ -37,22 +38,28 @@ export function ArtistGroupList() {
       <View style={{ gap: 12, padding: 16, paddingBottom: 12 }}>
         <SearchInput
           value={search}
-          placeholder="Search groups"
-          accessibilityLabel="Search groups"
+          placeholder={`Search ${type}`}
+          accessibilityLabel={`Search ${type}`}
           onChangeText={setSearch}
           clearSearchString={() => setSearch(undefined)}
         />
-        <CommonCountHeader header={`${totalMembers.length} ${type}`} />
+        <CommonCountHeader header={counted(totalMembers.length, type === 'members' ? 'member' : 'group')} />
       </View>
       <TabScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
         <Band title={translate('Current')} entries={current} />
-        {past.length > 0 && <Band title={translate('Past')} entries={past} />}
+        <Band title={translate('Past')} entries={past} />
+        {current.length + past.length === 0 && (
+          <Text variant="F400S16" color="textSecondary" textAlign="center" padding="l">
+            {translate('NoVersionsFound')}
+          </Text>
+        )}
       </TabScrollView>
     </Page>
   )
 }
 
 function Band({ title, entries }: { title: string; entries: readonly RelatedArtist[] }) {
+  if (entries.length === 0) return null
   return (
     <>
       <SectionBand title={title} variant="F500S14" style={{ paddingHorizontal: 16, paddingVertical: 10 }} />

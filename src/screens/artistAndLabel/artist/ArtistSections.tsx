@@ -13,8 +13,8 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { TagIcon } from '@/icons'
 import type { ArtistRecord, MarketplaceItem } from '@/state/records'
+import { seeAll } from '@/utils/counted'
 import { nodesOf } from '@/utils/nodesOf'
-import { formatCount } from '@/utils/formatCount'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
@@ -41,10 +41,7 @@ export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { a
               onPress={() => open(item)}
             />
           ))}
-          <TextLink
-            label={`See all ${formatCount(totalItems)} for sale`}
-            onPress={handleViewAllMarketPlaces}
-          />
+          <TextLink label={seeAll(totalItems, 'for sale')} onPress={handleViewAllMarketPlaces} />
         </View>
       ) : (
         <View style={{ alignItems: 'center', gap: 12, padding: 24 }}>
@@ -67,6 +64,7 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
   const openAll = useTapGuard(() =>
     openScreen(ROUTES.RELEASE_LISTS, { albumID: artist.id, albumName: artist.name, type: 'artist' }),
   )
+  if (totalCount === 0) return null
   return (
     <SectionBox title={translate('Lists')}>
       <WhenLoaded part={{ ...lists, isLoading: false }}>
@@ -75,7 +73,7 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
           <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
         ))}
         {nodes.length > 0 && (
-          <TextLink label={`See all ${formatCount(totalCount ?? 0)} lists`} onPress={openAll} style={rule} />
+          <TextLink label={seeAll(totalCount ?? 0, 'lists')} onPress={openAll} style={rule} />
         )}
       </WhenLoaded>
     </SectionBox>

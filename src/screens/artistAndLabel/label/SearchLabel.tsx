@@ -73,10 +73,10 @@ function Profile({ label }: { label: LabelRecord }) {
       </Text>
       {!!profile &&
         (profile_html ? (
-          <ProfileText html={profile_html} teaserLines={5} textAlign="justify" />
+          <ProfileText html={profile_html} maxLines={5} />
         ) : (
           <Text variant="F400S16" color="textPrimary" lineHeight={20} numberOfLines={5}>
-            {profile}...
+            {profile}
           </Text>
         ))}
       <TextLink

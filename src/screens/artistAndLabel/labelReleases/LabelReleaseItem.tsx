@@ -3,6 +3,7 @@ import { longPressProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import type { SearchResult } from '@/state/records'
+import { joined } from '@/utils/joined'
 import { Cover } from '../shared/Cover'
 import { ReleaseRow } from '../shared/ReleaseRow'
 
@@ -16,7 +17,7 @@ type LabelReleaseItemProps = {
 
 /** Search results name their artist only in the title. */
 export const artistLine = ({ artist, title }: SearchResult) => artist || title?.split('-')[0]
-export const yearAndFormat = ({ year, format }: SearchResult) => `${year || ''} • ${String(format ?? '')}`
+export const yearAndFormat = ({ year, format }: SearchResult) => joined(' • ', year, String(format ?? ''))
 
 /** A release of a label, as a row (one column), a large cover (two) or a small one (three). */
 export function LabelReleaseItem({ item, index, numColumn, onPress, onLongPress }: LabelReleaseItemProps) {

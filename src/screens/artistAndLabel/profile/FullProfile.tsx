@@ -12,9 +12,10 @@ export function FullProfile() {
   const { artistData } = useRouteParams(ROUTES.FULL_PROFILE)
   const { id, realname, namevariations, aliases, urls } = artistData
   const { toast, showToast } = useToast(3000)
+  const links = profileLinks(urls ?? []).filter(({ url }) => url)
   return (
     <ProfilePage record={artistData} toast={toast}>
-      {!!(realname || namevariations || aliases) && (
+      {!!(realname || namevariations?.length || aliases?.length) && (
         <Block title={translate('Names')} variant="F700S18" gap={16}>
           {!!realname && (
             <Block title={translate('RealName')}>
@@ -26,7 +27,7 @@ export function FullProfile() {
               <PlainText text={namevariations.join(', ')} />
             </Block>
           )}
-          {aliases && (
+          {!!aliases?.length && (
             <Block title={translate('Aliases')}>
               {aliases.map((alias, index) => (
                 <NameChip key={index} name={alias.name} onPress={() => openArtist(alias)} />
@@ -36,10 +37,12 @@ export function FullProfile() {
         </Block>
       )}
       <DatabaseId id={id} prefix="a" showToast={showToast} headingVariant="F700S18" hasIcon={false} />
-      {urls && (
+      {links.length > 0 && (
         <Block title={translate('Links')} variant="F700S18" gap={0}>
           <FirstTen
-            rows={profileLinks(urls).map((link, index) => !!link.url && <LinkRow key={index} {...link} />)}
+            rows={links.map((link, index) => (
+              <LinkRow key={index} {...link} />
+            ))}
             moreLabel={translate('ShowAll')}
           />
         </Block>

@@ -17,10 +17,11 @@ export function LabelFullProfile() {
   const { labelData } = useRouteParams(ROUTES.LABEL_FULL_PROFILE)
   const { id, parent_label, sublabels, contact_info, urls } = labelData
   const { toast, showToast } = useToast(3000)
+  const links = profileLinks(urls ?? []).filter(({ text }) => text)
   return (
     <ProfilePage record={labelData} toast={toast}>
       {parent_label && <Block title={translate('ParentLabel')}>{chipOf(parent_label)}</Block>}
-      {sublabels && (
+      {!!sublabels?.length && (
         <Block title={translate('SubLabels')}>
           <FirstTen rows={sublabels.map(chipOf)} moreLabel={translate('ShowMore')} />
         </Block>
@@ -31,10 +32,12 @@ export function LabelFullProfile() {
         </Block>
       )}
       <DatabaseId id={id} prefix="l" showToast={showToast} />
-      {urls && (
+      {links.length > 0 && (
         <Block title={translate('Links')} variant="F500S18" gap={0}>
           <FirstTen
-            rows={profileLinks(urls).map((link, index) => !!link.text && <LinkRow key={index} {...link} />)}
+            rows={links.map((link, index) => (
+              <LinkRow key={index} {...link} />
+            ))}
             moreLabel={translate('ShowMore')}
           />
         </Block>

@@ -1,10 +1,10 @@
 import type { ReactElement, RefObject } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SectionHeader } from '@/components/collection/SectionHeader'
-import { useTitleLines } from '@/components/collection/useTitleLines'
+import { useCardRoom } from '@/components/collection/useCardRoom'
 import type { CollectionItem } from '@/mirror/schema'
 import type { CollectionRow } from './addCollectionHeader'
-import { FullCollectionRelease } from './FullCollectionRelease'
+import { FullCollectionRelease, textsHeight } from './FullCollectionRelease'
 import { LongList, type LongListHandle } from '@/components/lists/LongList'
 
 export type CollectionListRef = RefObject<LongListHandle | null>
@@ -42,12 +42,12 @@ export function CollectionListComponent({
   onPressLongPressCollectionRelease,
   ...list
 }: CollectionListComponentProps) {
-  const titleLines = useTitleLines()
+  const room = useCardRoom(textsHeight(selectedSortByValue))
   return (
     <LongList
       {...list}
       // Rows of another form have another height.
-      key={numColumns}
+      key={`${numColumns} ${room.minHeight}`}
       ref={listRef}
       testID="collection-list"
       numColumns={numColumns}
@@ -59,7 +59,7 @@ export function CollectionListComponent({
             index={index}
             item={row.release}
             numColumns={numColumns}
-            titleLines={titleLines}
+            {...room}
             value={selectedSortByValue}
             onReleaseNav={() => debouncedHandleCollectionItemPress(row.vellomiId, row.release)}
             onOpenMenu={() => handleOpenMenu(row)}

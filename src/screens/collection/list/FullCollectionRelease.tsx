@@ -26,6 +26,8 @@ type FullCollectionReleaseProps = CardProps & {
   numColumns?: number
   /** The list's sort label. */
   value?: string
+  /** Of the card with all texts. */
+  minHeight?: number
   onOpenMenu: () => void
   onPressLongPress: () => void
 }
@@ -35,14 +37,22 @@ export function FullCollectionRelease({
   numColumns = 1,
   titleLines = 1,
   value,
+  minHeight,
   onOpenMenu,
   onPressLongPress,
   ...card
 }: FullCollectionReleaseProps) {
   const texts = { ...card, titleLines }
-  if (numColumns === 1) return <List {...texts} value={value} onOpenMenu={onOpenMenu} />
+  if (numColumns === 1) return <List {...texts} value={value} minHeight={minHeight} onOpenMenu={onOpenMenu} />
   return <Covers {...texts} isLarge={numColumns === 2} onLongPress={onPressLongPress} />
 }
+
+const COVER = 116
+const LINE = 15
+const PRICE_GAP = 6
+
+/** The height of the texts below a title: the artist, two lines each of labels and formats, and the value sorted by. */
+export const textsHeight = (sort: string) => 5 * LINE + (isValueSort(sort) ? PRICE_GAP + LINE : 0)
 
 const namesOf = ({ primaryArtists }: CollectionRelease) =>
   primaryArtists.map(({ displayName }) => displayName)
@@ -52,9 +62,10 @@ function List({
   item,
   titleLines,
   value = '',
+  minHeight = 0,
   onReleaseNav,
   onOpenMenu,
-}: CardProps & { value?: string; onOpenMenu: () => void }) {
+}: CardProps & Pick<FullCollectionReleaseProps, 'value' | 'minHeight' | 'onOpenMenu'>) {
   const { isDark } = useTheme()
   const styles = isDark ? darkStyles : lightStyles
   const labels = item.labels.slice(0, 3).map(({ displayName }) => displayName)
@@ -66,7 +77,7 @@ function List({
         role="button"
         testID={`collection-release-card-${index}-release`}
         onPress={onReleaseNav}
-        style={styles.row}
+        style={[styles.row, { minHeight: Math.max(COVER, minHeight) }]}
       >
         <Cover item={item} style={styles.listCover} />
         <View style={styles.texts}>
@@ -77,7 +88,7 @@ function List({
             {namesOf(item).join(', ')}
           </Text>
           <Text numberOfLines={2} style={styles.text}>
-            {joined(' ', item.released, ...labels)}
+            {joined(' ', item.released, joined(', ', ...labels))}
           </Text>
           <Text numberOfLines={2} style={styles.text}>
             {formatLine(item)}
@@ -171,12 +182,18 @@ function Cover({
 const makeStyles = (colors: ColorSet, borderWidth: number) =>
   StyleSheet.create({
     card: { borderWidth, borderColor: colors.borderLight, borderRadius: 4, marginBottom: 12 },
-    row: { flexDirection: 'row', minHeight: 116 },
-    listCover: { width: 116, height: 116, borderRadius: 2 },
+    row: { flexDirection: 'row' },
+    listCover: { width: COVER, height: COVER, borderRadius: 2 },
     texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40, paddingVertical: 6 },
     title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
-    text: { fontSize: 12, lineHeight: 15, color: colors.grey6C6B68 },
-    price: { marginTop: 6, fontSize: 12, lineHeight: 15, fontWeight: '700', color: colors.grey6C6B68 },
+    text: { fontSize: 12, lineHeight: LINE, color: colors.grey6C6B68 },
+    price: {
+      marginTop: PRICE_GAP,
+      fontSize: 12,
+      lineHeight: LINE,
+      fontWeight: '700',
+      color: colors.grey6C6B68,
+    },
     menu: {
       position: 'absolute',
       end: 0,

@@ -1,5 +1,6 @@
 import { Images } from '@/constants/images'
 import type { Contribution } from '@/state/records'
+import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
 import { ReleaseCard } from '../common/ReleaseCard'
 
@@ -27,8 +28,8 @@ export function ContributionReleaseCard({
       defaultImage={Images.DefaultRelease}
       title={item.title}
       artist={item.artists_sort}
-      yearLine={`${item.year ?? 'Country'} • ${item.country ?? ''}`}
-      labelLine={`${label?.name ?? ''} – ${label?.catno ?? ''}`}
+      yearLine={joined(' • ', item.year ?? 'Country', item.country)}
+      labelLine={joined(' – ', label?.name, label?.catno)}
       formats={processFormats(item.formats)}
       forSale={{
         copies: item.copiesForSale,

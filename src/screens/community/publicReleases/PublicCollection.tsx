@@ -9,6 +9,7 @@ import { PublicCollectionDocument } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { ShareIcon } from '@/icons'
 import { askService } from '@/mirror/askService'
+import { joined } from '@/utils/joined'
 import { entryPage } from './publicEntry'
 import { PublicReleases, type ListKind, type PageRequest } from './PublicReleases'
 import { collectionFilings } from './publicSections'
@@ -22,8 +23,8 @@ const collection: ListKind<Field> = {
     titles: { addToWantlist: translate('AddWantlist'), addToCollection: translate('AddToMyCollection') },
   },
   card: ({ released, country, label, catno }) => ({
-    yearLine: `${released ?? 'Country'} • ${country}`,
-    labelLine: `${label}  – ${catno}`,
+    yearLine: joined(' • ', released ?? 'Country', country),
+    labelLine: joined(' – ', label, catno),
   }),
   sortHint: translate('SortBy'),
 }

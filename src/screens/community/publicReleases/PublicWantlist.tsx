@@ -5,6 +5,7 @@ import { ROUTES } from '@/constants/routes'
 import { Currency, WantlistQueryDocument } from '@/core/graphqlDocuments'
 import { translate } from '@/i18n/translate'
 import { askService } from '@/mirror/askService'
+import { joined } from '@/utils/joined'
 import { entryPage } from './publicEntry'
 import { PublicReleases, type ListKind, type PageRequest } from './PublicReleases'
 import { wantlistFilings, wantlistYear } from './publicSections'
@@ -18,8 +19,8 @@ const wantlist: ListKind<Field> = {
     titles: { addToCollection: translate('AddToMyCollection'), addToWantlist: translate('AddMyWantlist') },
   },
   card: ({ released, country, label, catno }) => ({
-    yearLine: `${wantlistYear(released)} • ${country}`,
-    labelLine: `${label} – ${catno}`,
+    yearLine: joined(' • ', wantlistYear(released), country),
+    labelLine: joined(' – ', label, catno),
     wraps: true,
   }),
 }

@@ -10,7 +10,8 @@ import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
+import { joined } from '@/utils/joined'
 import type { DatabaseSearchPage } from '../search/searchRequest'
 import { useReleaseCards } from './useReleaseCards'
 
@@ -31,7 +32,7 @@ export function FilteredTrendingRelease() {
   useFailureBanner(list.failed, { ofEveryLoad: true })
   const { menu, renderItem } = useReleaseCards()
 
-  const mostCollected = `${decade > 0 ? ` ${decade}s ` : ''}${translate('MostCollected')}`
+  const mostCollected = joined(' ', decade > 0 && `${decade}s`, translate('MostCollected'))
   return (
     <Page hasCart title={name} headline={type === 'hot' ? 'Trending releases' : mostCollected}>
       <PagedList
@@ -42,10 +43,7 @@ export function FilteredTrendingRelease() {
         contentContainerStyle={{ paddingHorizontal: 16 }}
         header={
           list.total !== undefined && (
-            <CommonCountHeader
-              header={`${formatCount(list.total)} items`}
-              wrapperStyle={{ marginVertical: 16 }}
-            />
+            <CommonCountHeader header={counted(list.total, 'item')} wrapperStyle={{ marginVertical: 16 }} />
           )
         }
       />

@@ -32,13 +32,14 @@ type SearchAlbumListProps = {
   copiesForSaleHandler: () => void
 }
 
-const MASTER_COLUMN = 88
 const LINK_HEIGHT = 36
-const square = { width: 80, height: 80, margin: 12, marginEnd: 0 }
+const COVER = 80
+const MARGIN = 12
+const square = { width: COVER, height: COVER, margin: MARGIN, marginEnd: 0 }
 
 const pictures = {
   release: { placeholder: Images.DefaultRelease, style: square },
-  master: { placeholder: Images.DefaultRelease, style: { width: MASTER_COLUMN } },
+  master: { placeholder: Images.DefaultRelease, style: square },
   artist: { placeholder: Images.DefaultArtist, style: { ...square, borderRadius: 40 } },
   label: { placeholder: Images.DefaultLabel, style: { ...square, borderRadius: 8 } },
 }
@@ -56,13 +57,11 @@ export function SearchAlbumList({ albumData: found, index, ...handlers }: Search
   if (!type) return null
 
   const { placeholder, style } = pictures[type] ?? otherPicture
-  const { wanted, collected } = ownCounts(albumData)
-  const hasBadges = wanted > 0 || collected > 0
   const isMaster = type === 'master'
   return (
     <View style={[frame, { marginBottom: 12, overflow: 'hidden' }]}>
       <View>
-        <View aria-hidden style={[{ flexDirection: 'row' }, isMaster && { minHeight: hasBadges ? 144 : 97 }]}>
+        <View aria-hidden style={{ flexDirection: 'row' }}>
           <View style={[style, { overflow: 'hidden' }]}>
             <CommonImage
               source={/spacer\.gif\s*$/i.test(thumb) ? undefined : thumb}
@@ -73,12 +72,11 @@ export function SearchAlbumList({ albumData: found, index, ...handlers }: Search
           </View>
           <View
             style={[
-              { flex: 1, gap: 4, padding: 12, justifyContent: 'center' },
-              isMaster && { justifyContent: 'flex-start', paddingTop: 8, paddingBottom: LINK_HEIGHT },
+              { flex: 1, gap: 4, padding: MARGIN, justifyContent: 'center' },
+              isMaster && { justifyContent: 'flex-start', paddingBottom: LINK_HEIGHT },
             ]}
           >
             <Lines result={albumData} />
-            {hasBadges && <Badges wanted={wanted} collected={collected} />}
           </View>
         </View>
         {/* Its label tells the same as the lines beneath it, in an order for listening. */}
@@ -99,11 +97,11 @@ export function SearchAlbumList({ albumData: found, index, ...handlers }: Search
           onPress={handlers.exploreAllVersionsHandler}
           style={{
             position: 'absolute',
-            start: MASTER_COLUMN,
+            start: MARGIN + COVER,
             bottom: 0,
             justifyContent: 'center',
             minHeight: LINK_HEIGHT,
-            paddingHorizontal: 12,
+            paddingHorizontal: MARGIN,
           }}
         >
           <Grey numberOfLines={1} maxFontSizeMultiplier={1.6} textDecorationLine="underline">
@@ -148,7 +146,10 @@ function Lines({ result }: { result: SearchResult }) {
       </Line>
       {!!descriptions && <Line>{descriptions}</Line>}
       {!!freeText && <Line style={{ fontStyle: 'italic' }}>{freeText}</Line>}
-      <Grey>{formatYearCountry(result)}</Grey>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, rowGap: 4 }}>
+        <Grey>{formatYearCountry(result)}</Grey>
+        <Badges {...ownCounts(result)} />
+      </View>
       {isRelease && <Grey numberOfLines={2}>{labels.first}</Grey>}
       {isRelease && !!labels.more && <Grey>{labels.more}</Grey>}
     </>
@@ -167,7 +168,7 @@ function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
     borderWidth: 1,
   } as const
   return (
-    <View style={{ flexDirection: 'row', gap: 8, marginTop: 4 }}>
+    <>
       {wanted > 0 && (
         <View
           style={[badge, { borderColor: colors.errorMain, backgroundColor: colors.alertErrorBackground }]}
@@ -185,7 +186,7 @@ function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
           </Text>
         </View>
       )}
-    </View>
+    </>
   )
 }
 

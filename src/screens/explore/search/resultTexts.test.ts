@@ -22,7 +22,7 @@ test.each<[Partial<SearchResult>, string]>([
   ],
   [
     { type: 'master', year: '0', stats: { user: { in_wantlist: 2, in_collection: 0 } } },
-    'Master release: C - D, All versions • A-B, Country: , 2 in Wantlist, ',
+    'Master release: C - D, All versions • A-B, , 2 in Wantlist, ',
   ],
   [
     { type: 'artist', title: 'A', stats: { user: { in_wantlist: 0, in_collection: 3 } } },

@@ -1,5 +1,7 @@
 import { translate } from '@/i18n/translate'
 import type { Format, SearchResult } from '@/state/records'
+import { counted } from '@/utils/counted'
+import { joined } from '@/utils/joined'
 import { splitArtistTitle } from '@/utils/textFunctions'
 
 type Formats = readonly Partial<Format>[] | null | undefined
@@ -27,16 +29,16 @@ export const freeFormText = (formats: Formats) => listFormats(formats, ({ text }
 
 export const formatYearCountry = ({ year, country }: SearchResult) =>
   Number(year) > 0
-    ? `${translate('Released')}: ${year} • ${country ?? ''}`
-    : `${translate('Country')}: ${country ?? ''}`
+    ? joined(' • ', `${translate('Released')}: ${year}`, country)
+    : country && `${translate('Country')}: ${country}`
 
 /** The first labels with the catalogue number, and how many more there are. */
 export function labelLines({ labels }: SearchResult) {
   const names = (labels ?? []).map(({ name }) => name)
   const more = names.length - SHOWN_LABELS
   return {
-    first: `${names.slice(0, SHOWN_LABELS).join(', ')} – ${labels?.[0]?.catno ?? ''}`,
-    more: more > 0 ? `+${more} ${more === 1 ? 'label' : 'labels'}` : '',
+    first: joined(' – ', names.slice(0, SHOWN_LABELS).join(', '), labels?.[0]?.catno),
+    more: more > 0 ? `+${counted(more, 'label')}` : '',
   }
 }
 

@@ -49,7 +49,7 @@ const cards: Record<Entity['requestIdParams'], Card> = {
     texts: ({ name, profile_html }) => (
       <>
         <Title text={name} />
-        <HTMLBlock html={profile_html} variant="F400S12" color="textSecondary" teaserLines={2} withoutLinks />
+        <HTMLBlock html={profile_html} variant="F400S12" color="textSecondary" maxLines={2} withoutLinks />
       </>
     ),
   },

@@ -21,6 +21,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { DefaultProfileIcon } from '@/icons'
 import type { StorefrontSeller } from '@/state/records'
+import { counted } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { itemsForSale } from '../itemsForSale'
 import { InventorySectionList } from './InventorySectionList'
@@ -57,8 +58,8 @@ export function SellerInventory() {
           <ListControls style={{ gap: 8 }}>
             <SearchInput
               value={storefront.text}
-              placeholder="Search Discography"
-              accessibilityLabel="Search Discography"
+              placeholder={translate('SearchInventory')}
+              accessibilityLabel={translate('SearchInventory')}
               onChangeText={storefront.changeText}
               clearSearchString={() => storefront.changeText('')}
             />
@@ -124,7 +125,7 @@ function RenderHeader({ seller }: { seller: StorefrontSeller }) {
       <View style={{ flex: 1, gap: 2 }}>
         <Text variant="F700S16">{seller.username}</Text>
         {typeof count === 'number' && (
-          <Text variant="textSecondarySmall">{`${rating ?? 0}% (${formatCount(count)} ${translate('ratings')})`}</Text>
+          <Text variant="textSecondarySmall">{`${rating ?? 0}% (${counted(count, 'rating')})`}</Text>
         )}
       </View>
     </Pressable>

@@ -59,33 +59,35 @@ export function ReleaseSummary({ release, previews, onPressTitle }: ReleaseSumma
             </View>
           </FactRow>
         )}
-        <FactRow label={translate(year ? 'Released' : 'Country')}>
-          <Text variant="F400P14lh20" style={factLine}>
-            {joined(' - ', year, country)}
+        {!!(year || country) && (
+          <FactRow label={translate(year ? 'Released' : 'Country')}>
+            <Text variant="F400P14lh20" style={factLine}>
+              {joined(' - ', year, country)}
+            </Text>
+          </FactRow>
+        )}
+        {!!labels?.length && (
+          <FactRow label={translate('Label')}>
+            <ReleaseLabelList label={labels} handleLabelNavigation={handleLabelNavigation} />
+          </FactRow>
+        )}
+        <ChipsRow
+          kind="genre"
+          isPlain
+          names={genres}
+          onOpen={log(AnalyticsGeneralEventKey.RELEASE_CLICK_GENRE)}
+        />
+        <ChipsRow
+          kind="style"
+          isPlain
+          names={styles}
+          onOpen={log(AnalyticsGeneralEventKey.RELEASE_CLICK_STYLE)}
+        />
+        {!!notes && (
+          <Text variant="F400S14lh20" style={factLine}>
+            {translate('Notes')}
           </Text>
-        </FactRow>
-        <FactRow label={translate('Label')}>
-          <ReleaseLabelList label={labels} handleLabelNavigation={handleLabelNavigation} />
-        </FactRow>
-        {genres && (
-          <ChipsRow
-            kind="genre"
-            isPlain
-            names={genres}
-            onOpen={log(AnalyticsGeneralEventKey.RELEASE_CLICK_GENRE)}
-          />
         )}
-        {styles && (
-          <ChipsRow
-            kind="style"
-            isPlain
-            names={styles}
-            onOpen={log(AnalyticsGeneralEventKey.RELEASE_CLICK_STYLE)}
-          />
-        )}
-        <Text variant="F400S14lh20" style={factLine}>
-          {translate('Notes')}
-        </Text>
         <NotesTeaser
           html={notes && `<p>${notes}</p>`}
           onViewMore={() => openScreen(ROUTES.RELEASE_DETAILS, { releaseId: id })}
@@ -135,7 +137,7 @@ function Artists({ artists }: { artists: readonly ArtistCredit[] }) {
 const FormatLine = ({ name, qty, descriptions, text }: Format) => (
   <Text variant="F400P14lh20">
     <Text fontWeight="700">{joined(' x ', Number(qty) > 1 && qty, name)}</Text>
-    {descriptions?.length ? ` - ${descriptions.join(', ')}` : ' '}
+    {!!descriptions?.length && ` - ${descriptions.join(', ')}`}
     {!!text && <Text style={{ fontStyle: 'italic' }}>, {text}</Text>}
   </Text>
 )

@@ -12,7 +12,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { CloseIcon } from '@/icons'
 import type { Release } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { nodesOf } from '@/utils/nodesOf'
 import type { OwnRating } from '@/components/release/useOwnRating'
 import { AddReviewButton, RatingValue, StarPill } from '../sections/ratingControls'
@@ -36,6 +36,8 @@ export function ReviewsSection({ release, reviews: loaded, rating, onOpenAll }: 
   const { reviews, ratings } = loaded.data ?? {}
   const shown = nodesOf(reviews)
   const isOpenToAll = !release.blocked_from_sale
+  // Nobody can rate it, and nobody has.
+  if (!isOpenToAll && shown.length === 0 && !loaded.hasFailed) return null
   const openAll = () => {
     void logEvent(AnalyticsGeneralEventKey.RELEASE_CLICK_REVIEWS, { item_id: release.id })
     onOpenAll()
@@ -76,7 +78,7 @@ export function ReviewsSection({ release, reviews: loaded, rating, onOpenAll }: 
             </StarPill>
             {loaded.data && (
               <Text variant="F400P14lh20">
-                {`${formatCount(ratings?.totalCount ?? 0)} ratings • ${formatCount(reviews?.totalCount ?? 0)} reviews`}
+                {`${counted(ratings?.totalCount ?? 0, 'rating')} • ${counted(reviews?.totalCount ?? 0, 'review')}`}
               </Text>
             )}
           </View>

@@ -48,18 +48,19 @@ type ChipsRowProps = {
   onOpen: (name: string) => void
 }
 
-/** The genres or the styles of a record. Each opens its page. */
+/** The genres or the styles of a record, if it has any. Each opens its page. */
 export function ChipsRow({ kind, names, isPlain, onOpen }: ChipsRowProps) {
   const { backgroundBackground1Inverse } = useThemeColors()
   const { one, many, screen } = kinds[kind]
+  if (!names?.length) return null
   const open = (name: string) => {
     onOpen(name)
     openScreen(screen, { item_name: name })
   }
   return (
-    <FactRow label={`${translate(names?.length === 1 ? one : many)}:`}>
+    <FactRow label={`${translate(names.length === 1 ? one : many)}:`}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: isPlain ? 0 : 8 }}>
-        {names?.map((name, index) =>
+        {names.map((name, index) =>
           isPlain ? (
             <Fragment key={name}>
               <FactLink label={name} onPress={() => open(name)} />

@@ -7,7 +7,7 @@ import { translate } from '@/i18n/translate'
 export function NotesTeaser({ html, onViewMore }: { html?: string | null; onViewMore: () => void }) {
   return (
     <View>
-      {!!html && <HTMLBlock html={html} teaserLines={5} />}
+      {!!html && <HTMLBlock html={html} maxLines={5} />}
       <TextLink
         label={translate('ViewMoreDetails')}
         onPress={onViewMore}

@@ -58,7 +58,7 @@ export function OfferDetails() {
                 )}
               </Text>
             </Fact>
-            {!!offer.comments && <Fact label={translate('Comment')} value={offer.comments} />}
+            <Fact label={translate('Comment')} value={offer.comments} />
             <Fact label={translate('Seller')}>
               <View style={{ marginVertical: -4 }}>
                 <SellerLine seller={offer.seller} />

@@ -147,9 +147,13 @@ function ReceivedOffer({ offer, ask }: { offer: Offer; ask: (answer: OfferAnswer
           </View>
         </Fact>
         <Fact label="Ships to:" value={offer.shipping_address} />
-        {!!offer.comments && <Fact label="Buyer's note" value={offer.comments} />}
-        <Heading title={translate('ItemDetails')} />
-        {!!listPrice && <Fact label={translate('ListPrice')} value={listPrice} />}
+        <Fact label="Buyer's note" value={offer.comments} />
+        {!!listPrice && (
+          <>
+            <Heading title={translate('ItemDetails')} />
+            <Fact label={translate('ListPrice')} value={listPrice} />
+          </>
+        )}
         {status === 'Pending' && (
           <ButtonRow
             buttons={[

@@ -43,7 +43,9 @@ export function WantSummary({ release, inset }: { release: WantlistRelease; inse
         <Text variant="F400S12" style={detail}>
           {release.primaryArtists.map(({ displayName }) => displayName).join(', ')}
         </Text>
-        <Text variant="F400S12" style={detail}>{`${year} • ${release.country ?? ''}`}</Text>
+        <Text variant="F400S12" style={detail}>
+          {joined(' • ', year, release.country)}
+        </Text>
         {label && labelCount > 0 && (
           <Text variant="F400S12" style={detail}>
             {joined(' - ', label.displayName, label.catalogNumber)}
@@ -55,7 +57,9 @@ export function WantSummary({ release, inset }: { release: WantlistRelease; inse
             )}
           </Text>
         )}
-        <Text variant="F400S12" numberOfLines={1} style={detail}>{`${names}  –  (${descriptions})`}</Text>
+        <Text variant="F400S12" numberOfLines={1} style={detail}>
+          {joined(' – ', names, descriptions && `(${descriptions})`)}
+        </Text>
       </View>
     </Pressable>
   )

@@ -6,6 +6,7 @@ import { itemsIWantSortByValue, userContributionSortOrder } from '@/components/f
 import { SortSheet } from '@/components/filters/SortSheet'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
+import { CommonEmptyState } from '@/components/lists/CommonEmptyState'
 import { PagedList } from '@/components/lists/PagedList'
 import { Page } from '@/components/loading/Page'
 import { Text } from '@/components/primitives/Text'
@@ -13,7 +14,7 @@ import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 import type { MarketplaceItem } from '@/state/records'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { useItemsIWant } from './useItemsIWant'
 import { WantedListing } from './WantedListing'
 
@@ -52,7 +53,7 @@ function Listings() {
         sort={{ name: sortName, label: `${applied}, ${sortName}`, onPress: () => sortSheet.current?.open() }}
       />
       {!list.isLoading && (!list.hasFailed || list.items.length > 0) && (
-        <CommonCountHeader header={`${formatCount(list.total ?? 0)} items`} />
+        <CommonCountHeader header={counted(list.total ?? 0, 'item')} />
       )}
     </View>
   )
@@ -64,7 +65,15 @@ function Listings() {
         keyOf={keyOf}
         renderItem={(item) => <WantedListing item={item} />}
         header={header}
-        empty={null}
+        // With a filter, nothing was found.
+        empty={
+          count > 0 ? undefined : (
+            <CommonEmptyState
+              title="Nothing for sale yet"
+              description="Copies of the releases on your Wantlist are listed here."
+            />
+          )
+        }
         onEndReachedThreshold={1}
         contentContainerStyle={{ paddingHorizontal: 16 }}
       />

@@ -1,11 +1,12 @@
 import type { ReactElement, Ref } from 'react'
 import { SectionHeader } from '@/components/collection/SectionHeader'
-import { useTitleLines } from '@/components/collection/useTitleLines'
+import { useCardRoom } from '@/components/collection/useCardRoom'
 import { headerPlaces } from '@/components/lists/alphabetBar'
 import { LongList, type LongListHandle } from '@/components/lists/LongList'
 import type { Sections } from '@/mirror/views/listSections'
 import type { WantlistItem } from '@/mirror/schema'
 import { remembered } from '@/utils/remembered'
+import { WANTED_TEXTS } from './wantlistCardStyle'
 import { WantlistReleaseCard } from './WantlistReleaseCard'
 
 /** What the cards do. Each row is drawn again when one of these is replaced. */
@@ -44,7 +45,7 @@ export function RenderList({
   handleOpenMenuSheet,
   ...list
 }: RenderListProps) {
-  const titleLines = useTitleLines()
+  const room = useCardRoom(WANTED_TEXTS)
   const actions = { debouncedhandleWantlistItemClick, debouncedhandleOnMarketplace, handleOpenMenuSheet }
   return (
     <LongList
@@ -54,9 +55,7 @@ export function RenderList({
       testID="wantlist-list"
       data={sectionedData.flatData}
       numColumns={1}
-      renderItem={(item, index) => (
-        <RenderItem item={item} index={index} titleLines={titleLines} actions={actions} />
-      )}
+      renderItem={(item, index) => <RenderItem item={item} index={index} room={room} actions={actions} />}
     />
   )
 }
@@ -64,18 +63,18 @@ export function RenderList({
 type RenderItemProps = {
   item: string | WantlistItem
   index: number
-  titleLines: number
+  room: ReturnType<typeof useCardRoom>
   actions: RowActions
 }
 
-function RenderItem({ item, index, titleLines, actions }: RenderItemProps) {
+function RenderItem({ item, index, room, actions }: RenderItemProps) {
   if (typeof item === 'string') return <SectionHeader text={item} />
   if (!item.release) return null
   return (
     <WantlistReleaseCard
       item={item.release}
       index={index}
-      titleLines={titleLines}
+      {...room}
       onPress={() => actions.debouncedhandleWantlistItemClick(item)}
       onHandleMarketplaceNav={() => actions.debouncedhandleOnMarketplace(item)}
       onOpenMenuSheet={() => actions.handleOpenMenuSheet(item)}

@@ -16,6 +16,7 @@ type WantlistReleaseCardProps = {
   /** The card's position in the list. */
   index: number
   titleLines?: number
+  minHeight?: number
   onPress: () => void
   onHandleMarketplaceNav: () => void
   onOpenMenuSheet: () => void
@@ -26,6 +27,7 @@ export function WantlistReleaseCard({
   item,
   index,
   titleLines = 1,
+  minHeight,
   onPress,
   onHandleMarketplaceNav,
   onOpenMenuSheet,
@@ -39,7 +41,12 @@ export function WantlistReleaseCard({
 
   return (
     <View testID={testID} style={styles.card}>
-      <Pressable role="button" testID={`${testID}-release`} onPress={onPress} style={styles.release}>
+      <Pressable
+        role="button"
+        testID={`${testID}-release`}
+        onPress={onPress}
+        style={[styles.release, { minHeight }]}
+      >
         <CommonImage
           source={item.images?.edges[0]?.node?.thumbnail?.sourceUrl}
           defaultSource={Images.DefaultRelease}
@@ -54,10 +61,10 @@ export function WantlistReleaseCard({
             {item.primaryArtists.map(({ displayName }) => displayName).join(', ')}
           </Text>
           <Text numberOfLines={2} style={styles.wantTextDetails}>
-            {`${item.released ?? ''} • ${item.country ?? ''}`}
+            {joined(' • ', item.released, item.country)}
           </Text>
           <Text numberOfLines={2} style={capitalized}>
-            {`${label?.displayName ?? ''}  – ${label?.catalogNumber ?? ''}`}
+            {joined(' – ', label?.displayName, label?.catalogNumber)}
           </Text>
           <Text numberOfLines={2} style={[capitalized, styles.wantTextColor]}>
             {names}

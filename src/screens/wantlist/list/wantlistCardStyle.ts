@@ -4,6 +4,9 @@ import { useTheme } from '@/theme/ThemeProvider'
 
 const detail = { marginTop: 2, marginStart: 1, fontSize: 12, lineHeight: 14 }
 
+/** The height of the texts below a title: the artist, the year, and two lines each of label and format. */
+export const WANTED_TEXTS = 6 * 14 + 4 * 2
+
 /** The look of a wanted release, in the list and above its notes. */
 export const wantlistCardStyle = (colors: ColorSet, isDark: boolean) =>
   StyleSheet.create({
@@ -15,8 +18,7 @@ export const wantlistCardStyle = (colors: ColorSet, isDark: boolean) =>
       backgroundColor: isDark ? colors.backgroundBackground1 : colors.backgroundDefault,
       boxShadow: '0 2px 4px rgba(10, 10, 9, 0.08)',
     },
-    // Room for two lines each of label and format, since the list gives all cards the height of the highest.
-    release: { flexDirection: 'row', alignItems: 'center', minHeight: 112, paddingStart: 8, paddingEnd: 12 },
+    release: { flexDirection: 'row', alignItems: 'center', paddingStart: 8, paddingEnd: 12 },
     cover: { width: 93, height: 93, borderRadius: 2 },
     wantTitleView: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 20, paddingVertical: 6 },
     title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
