@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
+import type { Review } from '@/state/records'
 import { useReviewList } from './useReviewList'
 
+const releaseData = { id: 7, title: 'Slow Corner', resource_url: '/releases/7' }
 const edges = (...ids: number[]) => ids.map((vellomiId) => ({ node: { vellomiId } }))
 const page = (ids: number[], endCursor?: string) => ({
   data: {
@@ -17,7 +19,6 @@ test('the opener’s reviews outlast a failure, and an own review does not hide 
     .mockRejectedValueOnce(new Error('Offline'))
     .mockResolvedValueOnce(page([1, 2], 'second'))
     .mockResolvedValueOnce(page([3]))
-  const releaseData = { id: 7, title: 'Slow Corner', resource_url: '/releases/7' }
   const { result } = renderHook(() =>
     useReviewList({ type: 'release', releaseId: 7, releaseData, initialReviews: [{ vellomiId: 1 }] }),
   )
@@ -32,4 +33,20 @@ test('the opener’s reviews outlast a failure, and an own review does not hide 
   await act(async () => result.current.list.loadMore())
   expect(rows()).toEqual([9, 1, 2, 3])
   expect(result.current.list.items.map(({ replies }) => replies?.length ?? 0)).toEqual([0, 0, 1, 0])
+})
+
+test('what the page had loaded before its answer came stands there once', async () => {
+  const reply = { content: { plain: 'Quite so' }, reviewer: { username: 'ann' } }
+  const held: Review = { vellomiId: 1, replies: [reply] }
+  jest.spyOn(graphqlClient, 'query').mockReturnValue(new Promise(() => {}))
+  const { result } = renderHook(() =>
+    useReviewList({ type: 'release', releaseId: 7, releaseData, initialReviews: [held, { vellomiId: 2 }] }),
+  )
+  act(() => result.current.addReview({ vellomiId: 2 }))
+  act(() => result.current.addReply(1, { ...reply, created: '2026-06-17' }))
+  act(() => result.current.addReply(1, { ...reply, content: { plain: 'And more' } }))
+  expect(result.current.list.items).toEqual([
+    { vellomiId: 1, replies: [reply, { ...reply, content: { plain: 'And more' } }] },
+    { vellomiId: 2 },
+  ])
 })

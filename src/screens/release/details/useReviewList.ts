@@ -6,6 +6,7 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import { useMasterReleaseReviewQueryLazyQuery, useReleaseReviewQueryLazyQuery } from '@/core/graphqlDocuments'
 import type { Release, Review, ReviewReply } from '@/state/records'
 import { parseVellomiId } from '@/utils/parseVellomiId'
+import { withPosted, type PostedReply } from '../sections/withPosted'
 import { getRelease } from './useReleaseRecord'
 
 const PAGE = 10
@@ -21,7 +22,7 @@ export function useReviewList({
   const [askOfRelease] = useReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
   const [askOfMaster] = useMasterReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
   const [added, setAdded] = useState<readonly Review[]>([])
-  const [replies, setReplies] = useState<{ [reviewId: number]: Review['replies'] }>({})
+  const [posted, setPosted] = useState<readonly PostedReply[]>([])
   const [fetched, setFetched] = useState<Release>()
   const release = fetched ?? releaseData
 
@@ -44,10 +45,10 @@ export function useReviewList({
 
   const hasFirstPage = !!releaseId && !paged.isLoading && paged.failed !== 'first'
   const loaded = hasFirstPage ? paged.items : (initialReviews ?? [])
-  const items = [...added, ...loaded].map((review) => {
-    const own = replies[review.vellomiId]
-    return own ? { ...review, replies: own } : review
-  })
+  const isListed = ({ vellomiId }: Review) => loaded.some((review) => review.vellomiId === vellomiId)
+  const items = [...added.filter((review) => !isListed(review)), ...loaded].map((review) =>
+    withPosted(review, posted),
+  )
   const list: ListState<Review> = { ...paged, items }
 
   return {
@@ -55,9 +56,6 @@ export function useReviewList({
     release,
     releaseId,
     addReview: (review: Review) => setAdded((others) => [review, ...others]),
-    addReply: (reviewId: number, reply: ReviewReply) => {
-      const answered = items.find(({ vellomiId }) => vellomiId === reviewId)
-      if (answered) setReplies((now) => ({ ...now, [reviewId]: [...(answered.replies ?? []), reply] }))
-    },
+    addReply: (to: number, reply: ReviewReply) => setPosted((others) => [...others, { reply, to }]),
   }
 }

@@ -23,6 +23,7 @@ import { ReviewCard } from '../sections/ReviewCard'
 import { ReviewSheet, type ReviewSheetHandle } from '../sections/ReviewSheet'
 import { row } from '../sections/Section'
 import { Stars } from '../sections/Stars'
+import { withPosted, type PostedReply } from '../sections/withPosted'
 import { Detail } from './CoverRow'
 
 const SHOWN = 3
@@ -50,17 +51,9 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
   const shown = nodesOf(reviews)
   const reload = () => void query.refetch().catch(() => {})
 
-  // A reply shows at once, until the service's own list of the review's replies has grown.
-  const [posted, setPosted] = useState<{ reply: Review; to?: number; after: number }[]>([])
-  const withPosted = (review: MasterReview): Review => {
-    const replies = review.replies?.filter((reply) => reply !== null) ?? []
-    const missing = posted.filter(({ to, after }) => to === review.vellomiId && after === replies.length)
-    return { ...review, replies: [...replies, ...missing.map(({ reply }) => reply)] }
-  }
+  const [posted, setPosted] = useState<readonly PostedReply[]>([])
   const addReply = (reply: Review, to?: number) => {
-    const after =
-      shown.find(({ vellomiId }) => vellomiId === to)?.replies?.filter((one) => one !== null).length ?? 0
-    setPosted((now) => [...now, { reply, to, after }])
+    setPosted((others) => [...others, { reply, to }])
     reload()
   }
 
@@ -71,7 +64,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
       selfRating: 0,
       releaseId: mainRelease?.id ?? parseVellomiId(master.main_release_url?.split('/').at(-1)) ?? 0,
       releaseData: mainRelease ?? undefined,
-      initialReviews: shown.map(withPosted),
+      initialReviews: shown.map((review) => withPosted(review, posted)),
     })
 
   return (
@@ -88,7 +81,7 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
           {shown.slice(0, SHOWN).map((review) => (
             <ReviewCard
               key={review.vellomiId}
-              review={withPosted(review)}
+              review={withPosted(review, posted)}
               place="master"
               subject={<ReviewedRelease item={review.reviewItem} />}
               onReply={(answered) => sheet.current?.open(answered)}
