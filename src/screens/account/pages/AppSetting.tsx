@@ -48,7 +48,7 @@ export function AppSetting() {
 }
 
 function StoredSwitch({ label, name }: { label: TranslationKey; name: string }) {
-  const [isOn = false, setOn] = useStoredBoolean(name)
+  const [isOn = true, setOn] = useStoredBoolean(name)
   return <SwitchRow label={translate(label)} isOn={isOn} onChange={setOn} />
 }
 

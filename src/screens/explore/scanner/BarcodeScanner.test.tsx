@@ -61,12 +61,13 @@ test.each([
 })
 
 test.each([
+  [undefined, [[100]]],
   [true, [[100]]],
   [false, []],
 ])('with haptic feedback set to %s a code vibrates %j', async (isOn, vibrations) => {
   const vibrate = jest.spyOn(Vibration, 'vibrate').mockClear()
   await open()
-  storage.set('hapticFeedback', isOn)
+  if (isOn !== undefined) storage.set('hapticFeedback', isOn)
   scan('first', 'first')
   expect(vibrate.mock.calls).toEqual(vibrations)
 })

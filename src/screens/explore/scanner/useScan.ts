@@ -93,7 +93,7 @@ function signalCode(code: string) {
     log.error(`Error fetching accessibility info: ${reasonOf(error)}`)
   }
   try {
-    if (storage.getBoolean('hapticFeedback')) Vibration.vibrate(100)
+    if (storage.getBoolean('hapticFeedback') !== false) Vibration.vibrate(100)
   } catch {
     // The code is on the screen all the same.
   }
