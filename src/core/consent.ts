@@ -4,6 +4,7 @@ import { device } from '@/platform/device'
 import type { ConsentRecord } from '@/platform/analytics'
 import { analyticsInstance, crashlyticsInstance, performanceInstance } from '@/platform/monitoring'
 import { settings } from '@/platform/settings'
+import { subscribeTo } from '@/platform/subscribeTo'
 import { initializeCustomerIO } from './customerMessaging'
 import { getFeatureVariations } from './featureFlags'
 import { disableLuciqByConsent, enableLuciqByConsent } from './luciq'
@@ -36,6 +37,10 @@ const setCollection = (isOn: boolean) => [
   () => performanceInstance.setCollectionEnabled(isOn),
 ]
 
+const listeners = new Set<() => void>()
+/** Calls the listener whenever consent has switched the services on, which take nothing before. */
+export const onServicesOn = subscribeTo(listeners)
+
 let latestDecision = 0
 
 const enablePerformanceSDKs = async () => {
@@ -46,6 +51,7 @@ const enablePerformanceSDKs = async () => {
   await runEach(...(firebase ? setCollection(true) : []), ...(customerIo ? [initializeCustomerIO] : []), () =>
     setGCMConsent({ analytics_storage: true }),
   )
+  listeners.forEach((listener) => listener())
 }
 
 const disablePerformanceSDKS = async () => {

@@ -1,23 +1,28 @@
 import { useEffect } from 'react'
+import { onServicesOn } from '@/core/consent'
 import { identifyCustomerIOUser } from '@/core/customerMessaging'
 import { setUserProperty } from '@/core/logEvent'
 import { bugReporter } from '@/platform/bugReporter'
 import { useAppSelector } from '@/state/hooks'
 import type { UserProfile } from '@/state/records'
 
-/** Tells the monitoring and messaging services who uses the app, again at each change of the profile. */
+/** Tells the monitoring and messaging services who uses the app, again at each change of the profile and once they may know. */
 export function useIdentifiedUser() {
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   useEffect(() => {
     if (!profile?.username) return
     const { email, id, username, resource_url } = profile
-    if (email) bugReporter.identify(email, username)
-    bugReporter.setUserData(JSON.stringify({ resource_url }))
-    bugReporter.setInvocationEvents([])
-    if (email && id) identifyCustomerIOUser(email, String(id))
-    for (const [name, value] of Object.entries(userProperties(profile))) {
-      if (value !== undefined) void setUserProperty(name, String(value))
+    const tell = () => {
+      if (email) bugReporter.identify(email, username)
+      bugReporter.setUserData(JSON.stringify({ resource_url }))
+      bugReporter.setInvocationEvents([])
+      if (email && id) identifyCustomerIOUser(email, String(id))
+      for (const [name, value] of Object.entries(userProperties(profile))) {
+        if (value !== undefined) void setUserProperty(name, String(value))
+      }
     }
+    tell()
+    return onServicesOn(tell)
   }, [profile])
 }
 
