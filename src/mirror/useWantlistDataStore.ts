@@ -1,5 +1,4 @@
 import { useEffect } from 'react'
-import { useSharedSyncState } from './sharedSyncState'
 import { useListView } from './views/useListView'
 import { useQuery } from './useRealmContext'
 import { useSyncStatus } from './useSyncStatus'
@@ -14,16 +13,15 @@ export const useWantlistDataStore = (
   view?: WantlistViewOptions,
   { syncOnly = false }: { syncOnly?: boolean } = {},
 ) => {
-  const { isAppLoading } = useSharedSyncState()
   const rawData = useQuery('WantlistItem')
   const totalCount = rawData.length
   const { isWaiting, ...status } = useSyncStatus('wantlist', username, totalCount)
   const shown = useListView(rawData, syncOnly ? undefined : view, wantlistView)
 
-  const isEmpty = totalCount === 0
+  const isDue = !!username && totalCount === 0 && !status.loading
   useEffect(() => {
-    if (username && isEmpty && !isAppLoading) void syncWantlist(username, { isAutomatic: true })
-  }, [username, isEmpty, isAppLoading])
+    if (isDue) void syncWantlist(username, { isAutomatic: true })
+  }, [isDue, username])
 
   return {
     /** All stored entries. */

@@ -1,18 +1,40 @@
 import { act, render, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { graphqlClient } from '@/core/graphqlClient'
-import { exampleCopy } from '@/mirror/exampleNodes'
+import { exampleCopy, exampleWant } from '@/mirror/exampleNodes'
 import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { widgetStore } from '@/mirror/widgetStore'
 import { appState } from '@/platform/appState'
+import { analyticsInstance } from '@/platform/monitoring'
 import { store } from '@/state/store'
 import { AppStartSync } from './AppStartSync'
 
 // Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 jest.mock('@/state/actions/account', () => ({ getUserProfile: () => ({ type: 'NOTHING' }) }))
+
+const listOf = (...nodes: unknown[]) => ({
+  totalCount: nodes.length,
+  edges: nodes.map((node) => ({ node })),
+  pageInfo: { hasNextPage: false, endCursor: null },
+})
+
+test('the first downloads after a sign-in do not disturb each other', async () => {
+  const events = jest.spyOn(analyticsInstance, 'logEvent')
+  const user = { collectionItems: listOf(exampleCopy(1)), wantlist: listOf(exampleWant(1)) }
+  jest.spyOn(graphqlClient, 'query').mockResolvedValue({ data: { user } } as never)
+  store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username: 'eve', curr_abbr: 'USD' } })
+  render(
+    <Provider store={store}>
+      <AppStartSync phase="user" username="eve" currency="USD" />
+    </Provider>,
+  )
+  const names = () => events.mock.calls.map(([name]) => name)
+  await waitFor(() => expect(names()).toContain('wantlist_sync_completed'), { timeout: 3000 })
+  expect(names()).not.toContain('wantlist_sync_disrupted')
+})
 
 test('a check that failed is made again when the user returns to the app', async () => {
   const onChange = jest.spyOn(appState, 'onChange')
@@ -28,8 +50,7 @@ test('a check that failed is made again when the user returns to the app', async
   await waitFor(() => expect(sharedSyncState.wantlistError).toBeTruthy(), { timeout })
   expect(sharedSyncState.collectionError).toBe('Failed to check sync status')
 
-  const list = { totalCount: 0, edges: [], pageInfo: { hasNextPage: false, endCursor: null } }
-  query.mockResolvedValue({ data: { user: { collectionItems: list, wantlist: list } } } as never)
+  query.mockResolvedValue({ data: { user: { collectionItems: listOf(), wantlist: listOf() } } } as never)
   const returnToApp = () =>
     onChange.mock.calls.forEach(([listener]) => {
       listener('background')
