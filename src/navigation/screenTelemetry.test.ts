@@ -1,5 +1,18 @@
 import { customerMessaging } from '@/platform/customerMessaging'
+import { analyticsInstance } from '@/platform/monitoring'
 import { createScreenTracker } from './screenTelemetry'
+
+it('reports a screen once, also when the navigation changes again while that is under way', async () => {
+  const logScreenView = jest.spyOn(analyticsInstance, 'logScreenView').mockClear()
+  const screenFocused = createScreenTracker()
+  await Promise.all([screenFocused('cart', false), screenFocused('cart', false)])
+  expect(logScreenView).toHaveBeenCalledTimes(1)
+
+  logScreenView.mockRejectedValueOnce(new Error('no answer'))
+  await screenFocused('home', false)
+  await screenFocused('home', false)
+  expect(logScreenView).toHaveBeenCalledTimes(3)
+})
 
 it('holds the last 50 screens for the messaging service until the user has consented to it', async () => {
   const sent: string[] = []

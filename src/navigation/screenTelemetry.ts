@@ -49,13 +49,16 @@ export function createScreenTracker() {
     }
   }
 
-  return async function screenFocused(name: string | undefined, isDark: boolean, state?: NavigationState) {
+  return async function screenFocused(name = '', isDark: boolean, state?: NavigationState) {
+    // One press may change the navigation several times, faster than a screen is reported.
+    const isNew = name !== lastRouteName
+    lastRouteName = name
     try {
-      if (name && name !== lastRouteName) await trackScreenView(name, isDark)
-      lastRouteName = name ?? ''
+      if (name && isNew) await trackScreenView(name, isDark)
       if (state) bugReporter.onNavigationState(state)
     } catch {
       // The next change of the navigation tries again.
+      lastRouteName = ''
     }
   }
 }
