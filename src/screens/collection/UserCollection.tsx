@@ -81,7 +81,7 @@ function Collection() {
       <CollectionHeader
         search={search}
         searchCollectionItem={logic.searchCollectionItem}
-        clearSearch={() => logic.searchCollectionItem('')}
+        clearSearch={logic.clearSearch}
         getCartItemTotalItems={cartCount}
         getUserProfileSuccess={profile}
         totalSelectedOptions={totalSelectedOptions}

@@ -22,6 +22,9 @@ const NEWEST_FIRST: z.infer<typeof sortOptions> = { sort_value: 'Date Added', so
 /** A filter sheet slides away in this time. */
 const SHEET_TIME = 400
 
+/** The list doesn't show as busy for longer, whatever becomes of the change. */
+const LONGEST_CHANGE = 4000
+
 /** The filters of the chosen keys, as the list and the header know them. */
 const optionsOf = (keys: Selection) => {
   const selectedFilterItems = [...keys].flatMap((key) => {
@@ -30,6 +33,9 @@ const optionsOf = (keys: Selection) => {
   })
   return { count: selectedFilterItems.length, selectedFilterItems }
 }
+
+const logSearch = (collection_search_keyword: string) =>
+  void logEvent(AnalyticsGeneralEventKey.COLLECTION_SEARCH, { collection_search_keyword })
 
 const logFilters = (sort_filters_selected: string[]) =>
   void logEvent(AnalyticsGeneralEventKey.COLLECTION_FILTER, { sort_filters_selected })
@@ -75,15 +81,21 @@ export function useCollectionView() {
     },
 
     searchCollectionItem(keyword: string) {
-      void logEvent(AnalyticsGeneralEventKey.COLLECTION_SEARCH, { collection_search_keyword: keyword })
+      logSearch(keyword)
       setSearch(keyword)
     },
 
+    clearSearch() {
+      setSearch('')
+      whileFiltering('clearSearch', () => logSearch(''))
+    },
+
     sortCollectionData(label: string, order: OrderByDirection) {
-      whileFiltering('sortCollectionData', () => {
+      const change = () => {
         void logEvent(AnalyticsGeneralEventKey.COLLECTION_SORT, { sort_by: label, sort_order: order })
         setSort({ sort_value: label, sort_order: order })
-      })
+      }
+      whileFiltering('sortCollectionData', change, { details: ` sort=${label} order=${order}` })
     },
 
     /** Applies what is ticked in the filter sheet. */
@@ -96,7 +108,7 @@ export function useCollectionView() {
           const names = titles.map((title) => title.toLowerCase().replace(/\s+/g, '_'))
           if (names.length) logFilters([...new Set(names)])
         },
-        SHEET_TIME,
+        { delay: SHEET_TIME },
       )
     },
 
@@ -127,12 +139,18 @@ export function useCollectionView() {
 function useBusyList() {
   const [isFiltering, setFiltering] = useState(false)
 
-  const whileFiltering = (name: string, change: () => void, delay = 0) => {
-    bugReporter.log.info(`[Collection] ${name} start`)
+  const whileFiltering = (name: string, change: () => void, { delay = 0, details = '' } = {}) => {
+    const { log } = bugReporter
+    log.info(`[Collection] ${name} start${details}`)
     setFiltering(true)
-    const end = () => {
+    const safetyTimer = setTimeout(() => {
+      log.warn(`[Collection] ${name} safety timeout fired — clearing isFiltering`)
       setFiltering(false)
-      bugReporter.log.info(`[Collection] ${name} end`)
+    }, LONGEST_CHANGE)
+    const end = () => {
+      clearTimeout(safetyTimer)
+      setFiltering(false)
+      log.info(`[Collection] ${name} end`)
     }
     setTimeout(runBefore, delay, change, end)
   }

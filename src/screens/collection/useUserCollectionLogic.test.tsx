@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { graphqlClient } from '@/core/graphqlClient'
@@ -11,6 +11,7 @@ import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { clearUserProfile, updateUserProfile } from '@/state/actions/account'
 import { getUserProfileError } from '@/state/actions/steps'
+import { bugReporter } from '@/platform/bugReporter'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { buildFilterKey } from '@/components/filters/keyed/filterKeys'
@@ -81,7 +82,8 @@ test('the list follows search, filters and sort, and the sort is there at the ne
   act(() => screen.logic.searchCollectionItem('BLUE'))
   await wait()
   expect(screen.numbers).toEqual([1, 5])
-  act(() => screen.logic.searchCollectionItem(''))
+  const log = jest.spyOn(bugReporter.log, 'info')
+  act(() => screen.logic.clearSearch())
   await wait()
 
   const keys = new Set(['CD', 'Vinyl'].map((format) => buildFilterKey('Format', format, format)))
@@ -94,9 +96,16 @@ test('the list follows search, filters and sort, and the sort is there at the ne
 
   act(() => screen.logic.removeFilter(buildFilterKey('Format', 'CD', 'CD')))
   act(() => screen.logic.sortCollectionData('Year', 'DESC'))
-  await wait()
-  expect(screen.numbers).toEqual([3, 0])
+  await waitFor(() => expect(screen.numbers).toEqual([3, 0]))
   expect(getItem('COLLECTION_SORT_OPTIONS')).toEqual({ sort_value: 'Year', sort_order: 'DESC' })
+  expect(log.mock.calls.flat().filter((line) => line.startsWith('[Collection] '))).toEqual([
+    '[Collection] clearSearch start',
+    '[Collection] clearSearch end',
+    '[Collection] applyFilter start',
+    '[Collection] applyFilter end',
+    '[Collection] sortCollectionData start sort=Year order=DESC',
+    '[Collection] sortCollectionData end',
+  ])
 
   screen.unmount()
   const next = await open()
