@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import type { OutsideCall } from '../service/outside/outsideState.ts'
-import { button, shownOnce } from './steps.ts'
+import { button, shownOnce, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -76,6 +76,22 @@ test('previews sound, follow their controls, go on through the list and across t
   await bar.waitFor({ state: 'detached' })
   await silent()
   assert.deepEqual(errors, [])
+})
+
+test('while a preview plays, a form can be saved and what comes of it be read', async () => {
+  const { page } = await open(RELEASE)
+  await button(page, 'Play previews').click()
+  await button(page.getByTestId('mini-player'), 'pause').waitFor()
+  await page.getByRole('link', { name: /^Sell a copy/ }).click()
+  await page.getByRole('textbox', { name: 'Pricing' }).fill('12')
+  for (const field of ['Media', 'Sleeve']) {
+    await button(page, `${field} Condition, Select option`).click()
+    await button(page, 'Mint (M)').click()
+  }
+  await app.fail({ method: 'POST', path: '/marketplace/listings', status: 422 })
+  await button(page, 'Save').click()
+  // Whatever covered the message would take this click.
+  await text(page, 'Could not create listing').click({ trial: true })
 })
 
 test('a clip that fails says so, and a video ends the previews and plays on when the phone is turned', async () => {

@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { useEffect, useState, type ComponentType } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { manageStopSoundTrack, manageVideoStopTrack } from '@/state/actions/player'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { showErrorMessage } from '@/utils/banners'
@@ -41,17 +40,11 @@ const VideoPlayer = lazyPlayer(
   manageVideoStopTrack,
 )
 
-/** The layer of the preview player above the tabs. Touches beside the player go through. */
+/** The preview player, for as long as one is wanted. Its bar takes its place in the layout of whoever draws it. */
 export function MusicPlayerOverlay() {
   const sound = useAppSelector((state) => state.managePlaySound)
   const release = useAppSelector((state) => state.searchSpecificRelease.playingVideoData)
-  return (
-    sound.showPlayList && (
-      <View style={styles.layer}>
-        <MusicPlayer release={release} {...sound} />
-      </View>
-    )
-  )
+  return sound.showPlayList && <MusicPlayer release={release} {...sound} />
 }
 
 export function VideoPlayerOverlay() {
@@ -59,7 +52,3 @@ export function VideoPlayerOverlay() {
   const record = useAppSelector((state) => state.searchSpecificRelease.playingVideoData)
   return isVideoPlay && <VideoPlayer release={release} playingVideoData={record} videoIndex={index} />
 }
-
-const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 2, pointerEvents: 'box-none', overflow: 'hidden' },
-})

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { navigationRef, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
+import { ROUTES } from '@/constants/routes'
 import * as analytics from '@/core/logEvent'
 import { audioPlayer } from '@/platform/audioPlayer'
 import { banner } from '@/platform/banner'
@@ -79,6 +81,18 @@ test('a start that fails says so and offers to play', async () => {
   await openPreviews([])
   await screen.findByRole('button', { name: 'Play' })
   expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ type: 'danger' }))
+})
+
+test('previews are silent while another page covers their bar, even when they start only then', async () => {
+  await openPreviews()
+  await waitFor(() => expect(audioPlayer.state()).toBe('playing'))
+  await act(async () => openScreen(ROUTES.IMAGE_GALLERY, { imageListData: [] }))
+  await waitFor(() => expect(audioPlayer.state()).toBe('paused'))
+  await act(async () => void store.dispatch(manageStopSoundTrack()))
+  await act(async () => void store.dispatch(managePlaySoundTrack()))
+  await waitFor(() => expect(audioPlayer.state()).toBe('paused'))
+  await act(async () => navigationRef.goBack())
+  await waitFor(() => expect(audioPlayer.state()).toBe('playing'))
 })
 
 test.each([

@@ -19,23 +19,31 @@ import { useIsKeyboardShown } from './useIsKeyboardShown'
 
 const Tabs = createBottomTabNavigator()
 
-/** Logs each change of the tab, whatever caused it, and makes room for the keyboard. */
-function LoggedTabBar({ state, navigation }: BottomTabBarProps) {
+/**
+ * The tabs, below the player of the previews: each page ends where these begin. Both make room for the keyboard, while
+ * the music goes on. Each change of the tab is logged, whatever caused it.
+ */
+function Bars({ state, navigation }: BottomTabBarProps) {
   const tabName = state.routes[state.index]?.name
   const isKeyboardShown = useIsKeyboardShown()
+  const isFirstPictureShown = useIsFirstPictureShown()
 
   useEffect(() => {
     void logEvent(AnalyticsGeneralEventKey.NAV_MENU_CLICK, { tab_name: tabName })
   }, [tabName])
 
-  return isKeyboardShown ? null : <TabBar state={state} navigation={navigation} />
+  return (
+    <View style={isKeyboardShown && { display: 'none' }}>
+      {isFirstPictureShown && <MusicPlayerOverlay />}
+      <TabBar state={state} navigation={navigation} />
+    </View>
+  )
 }
 
 export function TabNavigator() {
   const { colors, statusBarContent } = useTheme()
   const { top, bottom } = useSafeAreaInsets()
   const sides = useSideInsets()
-  const isFirstPictureShown = useIsFirstPictureShown()
 
   useEffect(() => {
     systemBars.setNavigationBarStyle('light')
@@ -48,14 +56,13 @@ export function TabNavigator() {
       <Tabs.Navigator
         initialRouteName={ROUTES.EXPLORE_TAB}
         screenOptions={{ ...noHeader, lazy: true, freezeOnBlur: true, sceneStyle: sides }}
-        tabBar={(props) => <LoggedTabBar {...props} />}
+        tabBar={(props) => <Bars {...props} />}
       >
         {tabs.map(({ name, component }) => (
           <Tabs.Screen key={name} name={name} component={component} />
         ))}
       </Tabs.Navigator>
       <View height={bottom} style={{ backgroundColor: lightColors.backgroundDefaultInverse }} />
-      {isFirstPictureShown && <MusicPlayerOverlay />}
     </View>
   )
 }

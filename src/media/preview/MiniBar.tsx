@@ -8,19 +8,20 @@ import {
   type GestureResponderEvent,
   type ViewProps,
 } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IconButton } from '@/components/buttons/IconButton'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
-import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { Text } from '@/components/primitives/Text'
-import { useTabBarHeight } from '@/components/shell/TabBarHeightProvider'
+import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 import { translate } from '@/i18n/translate'
 import { PauseIcon, PlayIcon } from '@/icons'
 import type { PlayingRecord } from '@/state/records'
 import { SkipButton } from './SkipButton'
 import { useProgress, type Playback } from './usePlayback'
+
+/** The bar takes its room from the page above it. */
+const line = { numberOfLines: 1, selectable: false, maxFontSizeMultiplier: PINNED_TEXT_GROWTH }
 
 /** A touch that moves further than this is a drag. */
 const SLOP = 5
@@ -38,8 +39,6 @@ type MiniBarProps = {
 export function MiniBar({ release, playback, onMaximize, onClose }: MiniBarProps) {
   const colors = useThemeColors()
   const sides = useSideInsets()
-  const insets = useSafeAreaInsets()
-  const { tabBarHeight } = useTabBarHeight()
   const { offset, handlers, unlessDragged } = useVerticalDrag(onMaximize, onClose)
   const { activeTrack, activeIndex, isPlaying } = playback
   const PlayOrPause = isPlaying ? PauseIcon : PlayIcon
@@ -49,10 +48,9 @@ export function MiniBar({ release, playback, onMaximize, onClose }: MiniBarProps
       {...handlers}
       testID="mini-player"
       style={[
-        styles.bar,
         sides,
         {
-          bottom: tabBarHeight + (IS_IOS ? 30 : insets.bottom),
+          borderTopWidth: 1,
           backgroundColor: colors.backgroundDefault,
           borderColor: colors.borderLight,
           transform: [{ translateY: offset }],
@@ -75,10 +73,10 @@ export function MiniBar({ release, playback, onMaximize, onClose }: MiniBarProps
             />
           </View>
           <View style={styles.texts}>
-            <Text variant="F700S14" lineHeight={18} numberOfLines={1} selectable={false}>
+            <Text variant="F700S14" lineHeight={18} {...line}>
               {activeTrack?.title ?? ''}
             </Text>
-            <Text variant="F400S14LH18" color="textSecondary" numberOfLines={1} selectable={false}>
+            <Text variant="F400S14LH18" color="textSecondary" {...line}>
               {activeTrack?.artist || release.artists?.[0]?.name || ''}
             </Text>
           </View>
@@ -139,7 +137,6 @@ function useVerticalDrag(onUp: () => void, onDown: () => void) {
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, borderTopWidth: 1 },
   row: { flexDirection: 'row', alignItems: 'center', paddingEnd: 8, pointerEvents: 'box-none' },
   track: {
     flex: 1,

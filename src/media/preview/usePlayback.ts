@@ -40,7 +40,6 @@ export function usePlayback(
   }
 
   useEffect(() => PlaybackService(), [])
-  usePauseWhileCovered()
 
   useEffect(
     () =>
@@ -66,6 +65,7 @@ export function usePlayback(
       isWanted = false
     }
   }, [tracks, start])
+  usePauseWhileCovered()
   useEffect(() => () => void audioPlayer.reset(), [])
 
   return {
@@ -87,7 +87,9 @@ export function usePlayback(
 function usePauseWhileCovered() {
   const tabScreen = use(NavigationContext)
   useEffect(() => {
-    let wasPlaying = false
+    let wasPlaying = true
+    // On a slow connection the player may come only after its page was left.
+    if (tabScreen?.isFocused() === false) void audioPlayer.pause()
     const stops = [
       tabScreen?.addListener('blur', () => {
         wasPlaying = audioPlayer.state() === 'playing'
