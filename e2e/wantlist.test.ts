@@ -143,6 +143,16 @@ test('a refused note or rating never reads as saved', async () => {
   await edit()
   await decide(button('Clear'))
   await page.getByText('My notes').waitFor({ state: 'hidden' })
+
+  await edit()
+  await field.fill('Only refused')
+  await app.fail({ method: 'POST', path: '/wants/', status: 422 })
+  await button('Save').click()
+  await page.getByText('Something went wrong').waitFor()
+  await decide(button('Clear'))
+  await field.waitFor({ state: 'hidden' })
+  await edit()
+  assert.equal(await field.inputValue(), '')
 })
 
 test('the copies for sale keep their rows and their filter through a failed sort', async () => {

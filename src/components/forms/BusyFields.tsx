@@ -1,16 +1,34 @@
 import { createContext, type ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { NoticeLine } from '@/components/notices/NoticeLine'
+import { translate } from '@/i18n/translate'
 
 /** Whether the surrounding fields are being sent. */
 export const BusyContext = createContext(false)
 
-type BusyFieldsProps = { isBusy: boolean; style?: StyleProp<ViewStyle>; children: ReactNode }
+type BusyFieldsProps = {
+  isBusy: boolean
+  /** Over a record: that of `useTyped`, where not all that the fields show may have been saved. */
+  discard?: () => void
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
 
 /** Holds the fields of a form. While they are being sent none can be changed, and all look so. */
-export const BusyFields = ({ isBusy, style, children }: BusyFieldsProps) => (
+export const BusyFields = ({ isBusy, discard, style, children }: BusyFieldsProps) => (
   <BusyContext value={isBusy}>
     <View aria-busy={isBusy} style={[style, isBusy && { opacity: 0.5, pointerEvents: 'none' }]}>
+      {discard && <UnsavedNotice discard={discard} />}
       {children}
     </View>
   </BusyContext>
+)
+
+const UnsavedNotice = ({ discard }: { discard: () => void }) => (
+  <NoticeLine
+    message="Your last changes may not have been saved."
+    action={translate('DiscardChanges')}
+    onPress={useFinalPress(discard)}
+  />
 )

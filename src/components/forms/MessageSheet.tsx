@@ -7,6 +7,7 @@ import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
+import type { Identifier } from '@/state/records'
 import { EMPTY_DRAFT, type MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
 import { useTyped, useWhenTaken } from './useTyped'
@@ -19,15 +20,18 @@ let newForms = 0
  * A reply, or any other message whose subject is given, has one form. A new message does not wait for the last one: it
  * gets a form of its own, unless there is one that could not be sent.
  */
-function formOf(given: Partial<MessageDraft>) {
-  const name = JSON.stringify(given)
+function formOf(given: Partial<MessageDraft>, answered?: Identifier) {
+  const name = JSON.stringify([given, answered])
   if (given.subject !== undefined) return name
   const isFree = (form: string) => form.startsWith(name) && !messages.isSent(form)
   return messages.keys().find(isFree) ?? `${name} ${(newForms += 1)}`
 }
 
-/** Every opening starts with the given texts, unless there is a message that was kept or is on its way. */
-export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>) => void }
+/**
+ * Every opening starts with the given texts, unless there is a message that was kept or is on its way. A reply names the
+ * message that it answers, as others may have the same subject.
+ */
+export type MessageSheetHandle = { open: (initial?: Partial<MessageDraft>, answered?: Identifier) => void }
 
 type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' | 'onPressSend'> & {
   ref: Ref<MessageSheetHandle>
@@ -49,8 +53,8 @@ export function MessageSheet({ ref, height, ...props }: MessageSheetProps) {
   })
 
   useImperativeHandle(ref, () => ({
-    open: (initial = {}) => {
-      setOpened({ form: formOf(initial), given: initial })
+    open: (initial = {}, answered) => {
+      setOpened({ form: formOf(initial, answered), given: initial })
       sheet.current?.open()
     },
   }))

@@ -101,6 +101,26 @@ test('a field follows the record until it is typed into; what was refused gives 
   expect(open({ name: 'Ann', place: 'Leeds' }).form().changes).toEqual({ name: 'Anna' })
 })
 
+test('a form tells that it shows more than its record, until that is given up', async () => {
+  const form = open()
+  form.type({ name: 'Anna' })
+  await (
+    await send(form)
+  )(false)
+  // Who has just been told needs no reminder.
+  expect(form.form().discard).toBeUndefined()
+  form.close()
+
+  const again = open()
+  again.type({ place: 'York' })
+  act(() => again.form().discard?.())
+  expect(again.form()).toMatchObject({ values: ann, discard: undefined })
+  again.type({ place: 'York' })
+  expect(again.form().discard).toBeUndefined()
+  again.close()
+  expect(open().form()).toMatchObject({ values: ann, discard: undefined })
+})
+
 test('what is being typed when the session ends waits for the same user, and for nobody else', async () => {
   const form = open()
   form.type({ name: 'Anna' })

@@ -37,6 +37,9 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     ),
   ) as Partial<Values>
 
+  const hasChanges = Object.keys(changes).length > 0
+  const drop = () => texts.drop(key)
+
   const [send] = useOneAtATime((write: () => Promise<Made | false>) => {
     // A phone may scroll the page when the field in which the user types can't be changed any more.
     Keyboard.dismiss()
@@ -47,7 +50,7 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     record,
     values: { ...record, ...changes },
     changes,
-    hasChanges: Object.keys(changes).length > 0,
+    hasChanges,
     isSending: typed?.state === 'sent',
     change: (part: Partial<Values>) => {
       const now = texts.get(key)
@@ -57,7 +60,9 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     },
     /** Sends it, unless that is under way. `write` gives false for what the service has not taken. */
     send,
-    drop: () => texts.drop(key),
+    drop,
+    /** The same, given while the form shows changes that were kept before it was opened. */
+    discard: earlier?.state === 'kept' && typed?.state === 'kept' && hasChanges ? drop : undefined,
     /** For "Cancel", which closes the form in any case, but can't stop what has been sent. */
     cancel: (close: () => void) => {
       if (texts.isSent(key)) showTooLate()

@@ -6,6 +6,7 @@ import { signOut } from '@/core/signInAndOut'
 import { userData } from '@/core/userData'
 import { bugReporter } from '@/platform/bugReporter'
 import { customerMessaging } from '@/platform/customerMessaging'
+import { restartOtherTabs } from '@/platform/otherTabs'
 import { logoutReducer } from '@/state/rootReducer'
 import { store } from '@/state/store'
 
@@ -54,5 +55,7 @@ export async function logOut(): Promise<void> {
   if (hasIdToken && !hasFailed) log.info('Settings: Manual logout completed successfully')
   // Last, since it takes no more lines once it is off.
   await attempt([() => bugReporter.setEnabled(false)])
+  // They hold what was typed there, which is not for whoever signs in next.
+  restartOtherTabs()
   restartNavigation()
 }

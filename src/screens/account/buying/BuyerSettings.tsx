@@ -45,7 +45,7 @@ export function BuyerSettings() {
       <FormContent>
         <Text variant="textSecondarySmall">{translate('DoubleCheckOrder')}</Text>
         <AddressLoadNotice form={form} />
-        <BusyFields isBusy={form.isSaving} style={{ gap: 16 }}>
+        <BusyFields isBusy={form.isLocked} discard={form.discard} style={{ gap: 16 }}>
           <AddressInputs form={form} label="Full Name" fields={['name']} />
           <AddressInputs form={form} label="Address" fields={['address1', 'address2']} />
           <AddressInputs form={form} label="City/Town" fields={['city']} />

@@ -47,7 +47,7 @@ export function ShippingAddress() {
     <Page header={<SettingHeader title="Shipping address" />}>
       <FormContent ref={content}>
         <AddressLoadNotice form={form} />
-        <BusyFields isBusy={form.isSaving} style={{ gap: 16 }}>
+        <BusyFields isBusy={form.isLocked} discard={form.discard} style={{ gap: 16 }}>
           <AddressInputs form={form} label={translate('Name')} fields={['name']} />
           <AddressInputs form={form} label={translate('Address')} fields={['address1', 'address2']} />
           <AddressInputs form={form} label={translate('City')} fields={['city']} />

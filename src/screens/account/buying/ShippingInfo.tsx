@@ -56,7 +56,7 @@ export function ShippingInfo() {
           </View>
         </SettingBlock>
         <SettingBlock heading={translate('Contactinfoforseller')} />
-        <BusyFields isBusy={form.isSaving} style={{ gap: 16 }}>
+        <BusyFields isBusy={form.isLocked} discard={form.discard} style={{ gap: 16 }}>
           <AddressInputs form={form} label={translate('Phonenumber')} fields={['phone']} />
           <AddressInputs form={form} label={translate('Emailoptional')} fields={['paypal_email']} />
         </BusyFields>

@@ -61,14 +61,14 @@ afterEach(() =>
   }),
 )
 
-test('a save waits for a late address, which is seen first and fills only what was not touched', async () => {
+test('an address that comes only with the save is seen first, and fills only what was not touched', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
+  expect(screen.getByLabelText('City').props['readOnly']).toBe(true)
+  await reply(/GET .*address/, 500)
+  expect(screen.getByLabelText('City').props['readOnly']).toBeFalsy()
   type('City', 'Leeds')
   await press('Save address')
   await press('Save address')
-  await reply(/GET .*address/, 200, stored)
-  expect(sent()).toEqual([])
-
   await reply(/GET .*address/, 200, stored)
   expect(sent()).toEqual([])
   read()

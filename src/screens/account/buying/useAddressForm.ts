@@ -56,14 +56,9 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const slice = useAppSelector((state) => state.buyerAddress)
   const page = useRoute().name
   const held = slice.buyerAddressData
-  const { record, values, changes, isSending, change, send, cancel } = useTyped(
-    addressTexts,
-    page,
-    valuesOf(held),
-    {
-      isLoaded: !!held,
-    },
-  )
+  const { record, values, changes, isSending, send, ...form } = useTyped(addressTexts, page, valuesOf(held), {
+    isLoaded: !!held,
+  })
   useWhenTaken(addressTexts, page, () => onSaved?.())
 
   // What is typed into a line belongs to the other lines as they stood then.
@@ -74,7 +69,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   if (!isTouched && seen !== textOf(record)) setSeen(textOf(record))
   const [faults, setFaults] = useState<AddressErrors>({})
 
-  const { reload } = useLoaded(
+  const { reload, isLoading } = useLoaded(
     userName ?? '',
     async () => userName && dispatch(getBuyerAddress({ userName })),
   )
@@ -130,10 +125,13 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     values,
     /** What the last save found, until it is put right. */
     errorOf: (field: AddressField) => faults[field] && stillWrong[field],
-    change,
+    change: form.change,
+    cancel: form.cancel,
+    discard: form.discard,
     save,
-    cancel,
     isSaving: isSending,
+    /** What is typed must not meet an address that is still to come. */
+    isLocked: isSending || (!held && isLoading),
     hasLoadFailed: Boolean(slice.buyerAddressError) && !slice.buyerAddressLoading,
     reload: () => void reload(),
   }

@@ -67,7 +67,7 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const { values, changes, hasChanges, isSending, change, send } = useTyped(
+  const { values, changes, hasChanges, isSending, change, send, discard } = useTyped(
     profileTexts,
     userName,
     recordOf(keysOf(fields), (name) => profile[name] ?? ''),
@@ -105,7 +105,7 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   return (
     <FormContent>
       <Photo address={profile.avatar_url} />
-      <BusyFields isBusy={isSending} style={{ gap: 16 }}>
+      <BusyFields isBusy={isSending} discard={discard} style={{ gap: 16 }}>
         {keysOf(fields).map((name) => (
           <CaptionedInput
             key={name}

@@ -14,6 +14,7 @@ import type { CopyFormValues } from './useCopyForm'
 type CopyFormProps = {
   releaseId: number
   isBusy: boolean
+  discard?: () => void
   form: Pick<CopyFormValues, 'values' | 'change' | 'changeNote'>
   folders: readonly Folder[]
   fields: readonly CollectionField[]
@@ -22,7 +23,7 @@ type CopyFormProps = {
 }
 
 /** Rating, folder and notes of a copy. */
-export function CopyForm({ releaseId, isBusy, form, folders, fields, hasLines }: CopyFormProps) {
+export function CopyForm({ releaseId, isBusy, discard, form, folders, fields, hasLines }: CopyFormProps) {
   const { values, change, changeNote } = form
   const folder = folders.find(({ id }) => id === values.folder_id)
 
@@ -33,7 +34,7 @@ export function CopyForm({ releaseId, isBusy, form, folders, fields, hasLines }:
   }
 
   return (
-    <BusyFields isBusy={isBusy} style={{ gap: 16 }}>
+    <BusyFields isBusy={isBusy} discard={discard} style={{ gap: 16 }}>
       <Text variant="F700S18" accessibilityRole="header">
         {translate('Myrating')}
       </Text>

@@ -65,6 +65,7 @@ export function EditCollectionDetails() {
         <CopyForm
           releaseId={releaseVellomiId}
           isBusy={isSending}
+          discard={form.discard}
           form={form}
           fields={fields}
           folders={availableFolders}

@@ -22,10 +22,10 @@ const item: Message = {
   from_user: { username: 'ann' },
 }
 
-const open = () =>
+const open = (shown = item) =>
   renderScreen(MessageDetails, {
     route: ROUTES.MESSAGES_DETAILS,
-    params: { item, activeTab: 'Inbox' },
+    params: { item: shown, activeTab: 'Inbox' },
     user: 'me',
   })
 
@@ -72,3 +72,17 @@ test.each([
     expect([field().props['value'], field().props['readOnly']]).toEqual([text, undefined])
   },
 )
+
+test('what was typed for one message does not stand in the reply to another with the same subject', async () => {
+  const typedFor = async (id: number) => {
+    await open({ ...item, id })
+    press('Actions menu')
+    press('Reply')
+    return screen.getByLabelText('Message')
+  }
+  fireEvent.changeText(await typedFor(1), 'Only for the first.')
+  screen.unmount()
+  expect((await typedFor(2)).props['value']).toBe('')
+  screen.unmount()
+  expect((await typedFor(1)).props['value']).toBe('Only for the first.')
+})

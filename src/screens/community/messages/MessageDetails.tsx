@@ -59,7 +59,7 @@ export function MessageDetails() {
   const markUnread = () => void update([id], { read: false }).then(() => isUncovered() && leave())
   const reply = () => {
     void logEvent(Event.INBOX_MESSAGE_CLICK_REPLY)
-    replySheet.current?.open({ recipient: sender?.username ?? '', subject: subject ?? '' })
+    replySheet.current?.open({ recipient: sender?.username ?? '', subject: subject ?? '' }, id)
   }
   const move = (deleted: boolean) => {
     if (deleted) void logEvent(Event.INBOX_MESSAGE_CLICK_DELETE)

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { renderScreen } from '@/components/testing/renderScreen'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import type { Listing } from '@/state/records'
 import { answer, requests } from '@/state/testServer'
@@ -51,6 +51,23 @@ test("a price that can't be read is refused, and stays as it was typed", async (
   expect(onSave).not.toHaveBeenCalled()
   expect(shown('Pricing')).toBe("12'50")
   await press('Cancel')
+})
+
+test('an edit that is still being sent can neither be changed nor look saved by another "Save"', async () => {
+  const sent = Promise.withResolvers<boolean>()
+  onSave.mockReturnValueOnce(sent.promise)
+  await open()
+  await act(() => answer(200, reprice))
+  type('Pricing', '35')
+  await press('Save')
+  screen.unmount()
+
+  await open()
+  expect(screen.getByLabelText('Pricing').props).toMatchObject({ value: '35', readOnly: true })
+  await press('Save')
+  expect(shownRoute()?.name).toBe(ROUTES.EDIT_INVENTORY)
+  await act(async () => sent.resolve(true))
+  expect(shownRoute()?.name).toBe('Beneath')
 })
 
 test.each([

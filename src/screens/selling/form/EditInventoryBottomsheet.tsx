@@ -42,7 +42,7 @@ export function EditInventoryBottomsheet() {
   const listing = newest.data ?? params
 
   // The page below may still show the listing as it was before the earlier attempt.
-  const { values, changes, hasChanges, isSending, change, send, drop } = useTyped(
+  const { values, changes, hasChanges, isSending, change, send, drop, discard } = useTyped(
     editedListings,
     String(item_id),
     editFormOf(listing),
@@ -69,6 +69,7 @@ export function EditInventoryBottomsheet() {
       form={values}
       currency={listing.currAbbr}
       isBusy={isSending}
+      discard={discard}
       change={change}
       mediaGrades={listing.availableMediaConditions ?? []}
       sleeveGrades={listing.availableSleeveConditions ?? []}

@@ -26,6 +26,7 @@ type ListingFormPageProps = {
   currency: string | undefined
   /** It is on its way. */
   isBusy: boolean
+  discard?: () => void
   change: (part: Partial<ListingForm>) => void
   mediaGrades: readonly Grade[]
   sleeveGrades: readonly Grade[]
@@ -83,7 +84,7 @@ export function ListingFormPage(props: ListingFormPageProps) {
       <SheetHeader title={props.title} onClose={cancel} />
       <View style={{ flex: 1 }}>
         <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" bounces={!editing}>
-          <BusyFields isBusy={props.isBusy} style={{ gap: 16, padding: 16 }}>
+          <BusyFields isBusy={props.isBusy} discard={props.discard} style={{ gap: 16, padding: 16 }}>
             <LabelledField label={translate('Pricing')} note={currency && `(In ${currency})`}>
               <PriceInput
                 label={translate('Pricing')}

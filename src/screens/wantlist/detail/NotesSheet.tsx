@@ -57,8 +57,12 @@ function NoteButtons({
   ...props
 }: NoteProps & Pick<NotesSheetProps, 'onSave'> & { close: () => void }) {
   const { note, inset } = props
-  const { values, isSending, send } = useNote(props)
-  const save = (text: string) => (text === note ? close() : send(() => onSave(text)))
+  const { values, isSending, send, drop } = useNote(props)
+  const save = (text: string) => {
+    if (text !== note) return send(() => onSave(text))
+    drop()
+    close()
+  }
   const clear = useFinalPress(() => save(''), note)
   const button = {
     disable: isSending,
@@ -76,10 +80,11 @@ function NoteButtons({
 
 function NoteField(props: NoteProps) {
   const colors = useThemeColors()
-  const { values, isSending, change } = useNote(props)
+  const { values, isSending, change, discard } = useNote(props)
   return (
     <BusyFields
       isBusy={isSending}
+      discard={discard}
       style={{ gap: 8, paddingVertical: 16, paddingHorizontal: props.inset || 16 }}
     >
       <TextField
