@@ -6,7 +6,9 @@ import { useCardFrame } from '@/components/release/useCardFrame'
 import { openScreen } from '@/components/routing/navigate'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
+import { translate } from '@/i18n/translate'
 import type { Listing, MarketplaceItem, Price } from '@/state/records'
+import { joined } from '@/utils/joined'
 
 export function ListingRow({ listing }: { listing: Listing }) {
   // The service leaves out a release that has been removed.
@@ -46,7 +48,6 @@ function Row({ copy, thumbnail, price, ...button }: RowProps) {
   const { release } = copy
   const colors = useThemeColors()
   const frame = useCardFrame()
-  const edition = Number(release?.year) > 0 ? `${release?.year} Edition • ` : ''
   return (
     <Pressable
       role="button"
@@ -75,9 +76,12 @@ function Row({ copy, thumbnail, price, ...button }: RowProps) {
         <Text variant="F400S12" color="textPrimary" numberOfLines={1}>
           {release?.artist}
         </Text>
-        <Text variant="textSecondarySmall" numberOfLines={1}>
-          {edition}
-          {copy.ships_from}
+        <Text variant="textSecondarySmall">
+          {joined(
+            ' • ',
+            Number(release?.year) > 0 && `${release?.year} Edition`,
+            copy.ships_from && `${translate('Shipsfrom')} ${copy.ships_from}`,
+          )}
         </Text>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
           <Grade grade={copy.condition} markerRadius={4} />

@@ -4,7 +4,6 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
 import { useRule } from '@/components/release/SectionBox'
 import { Images } from '@/constants/images'
-import { joined } from '@/utils/joined'
 
 type CoverRowProps = {
   cover: string | undefined
@@ -49,7 +48,3 @@ export const Detail = ({ text, lines }: { text: string; lines?: number }) => (
     {text}
   </Text>
 )
-
-/** "1978 • UK", or "Country • UK" without a year. */
-export const yearAndPlace = (year: string | number | undefined, place: string | undefined) =>
-  joined(' • ', parseInt(String(year), 10) > 0 ? year : 'Country', place)

@@ -14,7 +14,7 @@ import { formatCount } from '@/utils/formatCount'
 import { joined } from '@/utils/joined'
 import { COPIES_FAILED, NoCopies, SHOWN_COPIES } from '../sections/copiesForSale'
 import { row } from '../sections/Section'
-import { CoverRow, Detail, yearAndPlace } from './CoverRow'
+import { CoverRow, Detail } from './CoverRow'
 import type { MasterReleaseData } from './useMasterReleaseData'
 
 /** The newest copies for sale of all versions. */
@@ -89,7 +89,7 @@ function CopyRow({ item, index }: { item: MarketplaceItem; index: number }) {
         </>
       }
     >
-      <Detail text={yearAndPlace(item.year, item.ships_from)} />
+      {Number(item.year) > 0 && <Detail text={String(item.year)} />}
       <Detail text={joined(' — ', item.label_real, item.catno)} />
       <View style={[row, { columnGap: 4 }]}>
         <ShoppingBagIcon width={12} height={12} color={colors.textPrimary} />

@@ -14,7 +14,7 @@ import { counted, nounFor, seeAll } from '@/utils/counted'
 import { joined } from '@/utils/joined'
 import { formatCount } from '@/utils/formatCount'
 import { row } from '../sections/Section'
-import { CoverRow, Detail, yearAndPlace } from './CoverRow'
+import { CoverRow, Detail } from './CoverRow'
 import type { MasterReleaseData } from './useMasterReleaseData'
 
 const SHOWN = 5
@@ -69,6 +69,10 @@ export function MasterVersions({
     </SectionBox>
   )
 }
+
+/** "1978 • UK", or "Country • UK" without a year. */
+const yearAndPlace = (year: string | number | undefined, place: string | undefined) =>
+  joined(' • ', parseInt(String(year), 10) > 0 ? year : 'Country', place)
 
 function VersionRow({ version, index }: { version: Version; index: number }) {
   const { id, resource_url, thumb, title, released, country, labels, formats } = version
