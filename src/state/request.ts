@@ -13,6 +13,7 @@ import {
 import { currentSession } from '@/core/sessionEnd'
 import { showErrorMessage } from '@/utils/banners'
 import { beforeAction } from './actionListeners'
+import { tellChanged } from './changes'
 import { holdNextOrder, ordersEnded, type OrderChange } from './orderChanges'
 import type { RootState } from './rootReducer'
 import type { Action, Failure, Steps } from './slice'
@@ -174,7 +175,10 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
 
     const isStale = call.method === 'GET' && !caller.isCurrent()
     if (isStale) return ended.reply && row.keptByCaller ? row.result?.(ended.reply) : undefined
-    return ended.reply ? succeed(ended.reply, call, caller, dispatch) : fail(ended, caller, dispatch)
+    const result = ended.reply ? succeed(ended.reply, call, caller, dispatch) : fail(ended, caller, dispatch)
+    // Also after a refusal, whose reason is often a change elsewhere.
+    tellChanged(row.inDoubt?.changes)
+    return result
   }
 
   function succeed(

@@ -4,6 +4,7 @@ import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
 import { translate } from '@/i18n/translate'
 import { showBanner } from '@/utils/banners'
+import { tellChanged, type Kind } from './changes'
 
 /**
  * How a write ended. "refused": it has changed nothing. "unclear": it may have been carried out, and the user has been
@@ -11,13 +12,12 @@ import { showBanner } from '@/utils/banners'
  */
 export type End = 'done' | 'refused' | 'unclear'
 
-/** Whether the record should be read again, which may have been changed elsewhere. Not after a sign-out. */
-export const hasFailed = (end: End | undefined) => end === 'refused' || end === 'unclear'
-
 /** How to find out what became of a write whose reply was lost. */
 export type Doubt<Args = void> = {
   /** Where users can look themselves, as it stands after "Please check": "your cart". */
   place: string
+  /** What lists hold that it changes. They are read again once it has ended. */
+  changes?: readonly Kind[]
   /** Reads whether the service now holds what the write was to bring about. Undefined: this cannot tell. */
   isDone?: (args: Args) => Promise<boolean | undefined>
   /** Instead, for a write that adds an entry to a list, in which an equal one may stand already. */
@@ -159,6 +159,8 @@ export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Dou
   } catch (error) {
     const end = await endOf(error)
     return end === 'refused' ? { end, error } : { end }
+  } finally {
+    tellChanged(doubt.changes)
   }
 }
 

@@ -2,6 +2,7 @@ import {
   useEffectEvent,
   useLayoutEffect,
   useRef,
+  useState,
   type ComponentProps,
   type ReactElement,
   type ReactNode,
@@ -71,6 +72,8 @@ export function PagedList<Item>({
   ...props
 }: PagedListProps<Item>) {
   const { items, failed, retry } = list
+  // Only what the user has pulled down shows that it is loading.
+  const [isPulled, setPulled] = useState(false)
   const shown = withoutRepeats(items, keyOf)
   const lines = listLines(sections ? sections(shown) : sectionRows(shown, () => ''), columns, keyOf)
   const hasRows = lines.length > 0
@@ -82,8 +85,8 @@ export function PagedList<Item>({
   const endWhileWaiting = useRef<number>(null)
   const onEndReached = () => {
     if (isWaiting) endWhileWaiting.current = lines.length
-    else if (failed !== 'next') list.loadMore()
-    else if (hasScrolled.current) retry()
+    else if (!failed) list.loadMore()
+    else if (failed !== 'first' && hasScrolled.current) retry()
     hasScrolled.current = false
   }
   const goOn = useEffectEvent(() => {
@@ -158,8 +161,11 @@ export function PagedList<Item>({
         canRefresh === undefined ? undefined : (
           <PullToRefresh
             enabled={canRefresh}
-            refreshing={list.isRefreshing}
-            onRefresh={() => void list.refresh()}
+            refreshing={isPulled}
+            onRefresh={() => {
+              setPulled(true)
+              void list.refresh().finally(() => setPulled(false))
+            }}
           />
         )
       }

@@ -7,8 +7,11 @@ import type { Thunk } from '@/state/request'
 import type { RootState } from '@/state/store'
 
 export type SliceList<Item> = {
-  /** The action that loads the first page, or the page behind the link. */
-  load: (nextPage?: string) => Thunk<Promise<unknown>>
+  /**
+   * The action that loads the page behind the link or, without one, the first page. A list that is renewed asks for a
+   * first page of at least so many rows.
+   */
+  load: (nextPage?: string, rows?: number) => Thunk<Promise<unknown>>
   /** The slice's own fields, as they stand. */
   select: (state: RootState) => {
     items: readonly Item[]
@@ -17,7 +20,7 @@ export type SliceList<Item> = {
     nextPage: string | undefined
     total?: number
   }
-  /** Loads the first page on every way back to the screen, and keeps the rows until it is there. */
+  /** Loads the rows again on every way back to the screen, and keeps them until they are there. */
   refreshesOnReturn?: boolean
 }
 
@@ -32,7 +35,7 @@ const NO_ITEMS: readonly never[] = []
 export function useSliceList<Item>(
   query: string,
   { load, select, refreshesOnReturn }: SliceList<Item>,
-): ListState<Item> {
+): ListState<Item> & { renew: () => Promise<unknown> } {
   const slice = useAppSelector(select, shallowEqual)
   const store = useStore<RootState>()
   const dispatch = useAppDispatch()
@@ -41,21 +44,21 @@ export function useSliceList<Item>(
   const [last, setLast] = useState({ query, which: 'first' as ListLoad, isRunning: true })
   if (last.query !== query) setLast({ query, which: 'first', isRunning: true })
   // The newest request, the only one whose end changes what is shown. Null while none is running.
-  const underWay = useRef<symbol>(null)
+  const underWay = useRef<{ which: ListLoad }>(null)
 
-  const ask = async (which: ListLoad, nextPage?: string) => {
-    const request = Symbol()
+  const ask = async (which: ListLoad, nextPage?: string, rows?: number) => {
+    const request = { which }
     underWay.current = request
-    await dispatch(load(nextPage))
+    await dispatch(load(nextPage, rows))
     if (underWay.current !== request) return
     underWay.current = null
     // After a load that went well, only a reload of its rows by an action can fail.
     const hasWorked = !select(store.getState()).error
     setLast({ query, which: hasWorked ? 'refresh' : which, isRunning: false })
   }
-  const run = (which: ListLoad, nextPage?: string) => {
+  const run = (which: ListLoad, nextPage?: string, rows?: number) => {
     setLast({ query, which, isRunning: true })
-    return ask(which, nextPage)
+    return ask(which, nextPage, rows)
   }
 
   // A next page can't be asked for once an action has emptied or shortened the list.
@@ -65,7 +68,14 @@ export function useSliceList<Item>(
   const items = isVoid ? NO_ITEMS : slice.items
   // An action can reload the slice too, as after a write.
   const isReloaded = slice.isLoading && items.length === 0
-  const refresh = () => run(isVoid ? 'first' : 'refresh')
+  // What has just been asked for may not be drawn yet.
+  const refresh = (rows?: number) =>
+    run(isVoid || underWay.current?.which === 'first' ? 'first' : 'refresh', undefined, rows)
+  // With one more, a list that waits at its end goes on.
+  const renew = () => {
+    const isAtEnd = underWay.current?.which === 'next' || failed !== undefined
+    return refresh(items.length && items.length + Number(isAtEnd))
+  }
 
   const start = useEffectEvent(() => void ask('first'))
   useEffect(() => start(), [query])
@@ -73,7 +83,7 @@ export function useSliceList<Item>(
   const held = useEffectEvent(() => select(store.getState()))
   const returned = useEffectEvent((isTaken: boolean) => {
     if (isTaken) void run('first')
-    else if (refreshesOnReturn && !underWay.current) void refresh()
+    else if (refreshesOnReturn && !underWay.current) void renew()
   })
   useEffect(() => {
     if (!navigation) return
@@ -109,9 +119,10 @@ export function useSliceList<Item>(
     total: isVoid ? undefined : slice.total,
     error: failed && slice.error,
     loadMore: () => {
-      if (!isVoid && failed !== 'next') loadNext()
+      if (!isVoid && !failed) loadNext()
     },
-    retry: () => (failed === 'next' ? loadNext() : void refresh()),
-    refresh,
+    retry: () => (failed === 'next' ? loadNext() : void renew()),
+    refresh: () => refresh(),
+    renew,
   }
 }

@@ -21,12 +21,13 @@ const begin = (query: string | null) => ({
  *
  * @param query names what is listed (its sort, filter, search text ...). Another one empties the list and starts
  *   again at the first page; with null nothing is asked.
- * @param loadPage gets the `next` of the page before, or nothing for the first page. It rejects when it fails.
+ * @param loadPage gets the `next` of the page before, or nothing for the first page. It rejects when it fails. A list
+ *   that is renewed asks for a first page of at least so many `rows`.
  * @param firstPage a first page that the screen was opened with, which is then not asked for
  */
 export function usePagedList<Item, Next = string, About = never>(
   query: string | null,
-  loadPage: (next?: Next) => Promise<ListPage<Item, Next, About>>,
+  loadPage: (next?: Next, rows?: number) => Promise<ListPage<Item, Next, About>>,
   firstPage?: ListPage<Item, Next, About>,
 ) {
   type State = Held<Item, Next, About>
@@ -38,11 +39,11 @@ export function usePagedList<Item, Next = string, About = never>(
   // A list may report its end before the newest page is drawn, so the next one is not taken from the state.
   const upcoming = useRef(firstPage?.next)
 
-  const ask = async (which: ListLoad) => {
+  const ask = async (which: ListLoad, rows?: number) => {
     const request = Symbol()
     underWay.current = request
     const isNext = which === 'next'
-    const { page, error } = await loadPage(isNext ? (upcoming.current ?? undefined) : undefined).then(
+    const { page, error } = await loadPage(isNext ? (upcoming.current ?? undefined) : undefined, rows).then(
       (page) => ({ page, error: undefined }),
       (error: unknown) => ({ page: undefined, error }),
     )
@@ -71,17 +72,21 @@ export function usePagedList<Item, Next = string, About = never>(
     }
   }, [query])
 
-  const load = async (which: ListLoad) => {
+  const load = async (which: ListLoad, rows?: number) => {
     if (query === null) return
     setHeld((now) => ({ ...now, loading: which, failed: undefined, error: undefined }))
-    await ask(which)
+    await ask(which, rows)
   }
 
   const loadNext = () => {
     const hasNext = upcoming.current !== undefined && upcoming.current !== null
     if (hasNext && !underWay.current && !held.loading) void load('next')
   }
-  const refresh = () => load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh')
+  const refresh = (rows?: number) =>
+    load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh', rows)
+  // With one more, a list that waits at its end goes on.
+  const isAtEnd = held.loading === 'next' || held.failed !== undefined
+  const renew = () => refresh(held.items.length && held.items.length + Number(isAtEnd))
 
   return {
     ...listProgress(held.loading, held.failed),
@@ -90,10 +95,12 @@ export function usePagedList<Item, Next = string, About = never>(
     about: held.about,
     error: held.error,
     loadMore: () => {
-      if (held.failed !== 'next') loadNext()
+      if (!held.failed) loadNext()
     },
-    retry: () => (held.failed === 'next' ? loadNext() : void refresh()),
-    refresh,
+    retry: () => (held.failed === 'next' ? loadNext() : void renew()),
+    refresh: () => refresh(),
+    /** Loads all rows again that are there, so that the user keeps their place. For `useWhenChanged`. */
+    renew,
     /** Changes the rows after a write. The total follows their number. */
     change: (to: (items: readonly Item[]) => readonly Item[]) =>
       setHeld((now) => {

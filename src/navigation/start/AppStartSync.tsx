@@ -9,9 +9,13 @@ import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
 import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
+import { onChanged, type Kind } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
+
+/** The profile tells how many of these there are. */
+const counted = new Set<Kind>(['copies', 'inventory', 'messages'])
 
 const hasSyncFailed = () => !!(sharedSyncState.collectionError || sharedSyncState.wantlistError)
 
@@ -71,6 +75,9 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
 
   useEffect(() => void dispatch(takeApproved()), [phase, dispatch])
 
+  const loadProfile = useEffectEvent(() => void (owner && dispatch(getUserProfile(owner))))
+  useEffect(() => onChanged((changed) => changed.some((kind) => counted.has(kind)) && loadProfile()), [])
+
   const tryAgain = useEffectEvent(() => {
     // Not every bad connection counts as gone, so each way back to the app tries again.
     void dispatch(takeApproved())
@@ -78,7 +85,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
       lastSync.current = ''
       setResumes((count) => count + 1)
     }
-    if (owner) void dispatch(getUserProfile(owner))
+    loadProfile()
   })
   useEffect(() => appState.onReturn(() => tryAgain()), [])
   useEffect(() => network.onReturn(() => tryAgain()), [])

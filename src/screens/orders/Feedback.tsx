@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { Segments } from '@/components/buttons/Segments'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { SectionBand } from '@/components/lists/SectionBand'
@@ -46,9 +47,9 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
   const [isReversed, setReversed] = useState(false)
 
   const list = useSliceList(query, {
-    load: (nextPage) =>
+    load: (nextPage, rows = 0) =>
       getFeedback(
-        { username: userName, type: role, page: 1, per_page: 15, filter, nextPage },
+        { username: userName, type: role, page: 1, per_page: Math.max(15, rows), filter, nextPage },
         filter || nextPage ? undefined : setCounts,
       ),
     select: ({ getFeedback: slice }) => ({
@@ -59,6 +60,7 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
       total: slice.getFeedbackTotalItems,
     }),
   })
+  useWhenChanged('ratings', list.renew)
   useFailureBanner(list.failed)
 
   const show = (kind: FeedbackRating | '', inRole = role) => {

@@ -61,13 +61,9 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
   const history = useSalePart(orderId, (id) => getUserOrderDetailTimeLine({ orderId: id }))
   const feedback = useSalePart(orderId, (id) => getFeedbackDetails({ type: 'marketplace/orders', id }))
   const refund = useSalePart(orderId, (id) => getUserOrderRefund({ id }))
-  const sale = useSale(order, [history, feedback, refund])
+  const sale = useSale('orders', order, [history, feedback, refund])
   const isRefundable = Boolean(refund.data?.eligible)
   const { feedbackRef, shippingRef, statusRef, closeBottomSheet, ...sheets } = useOrderDetailBottomSheets()
-  const written = () => {
-    closeBottomSheet()
-    sale.reload()
-  }
   const messageToast = useToast(5000)
   const feedbackToast = useToast()
 
@@ -84,13 +80,7 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
     const sent = await sendOrderMessage(id, message)
     if (sent.end === 'refused') systemDialog.alert('Something went wrong', failureMessage(sent.error))
     if (sent.end === 'done') void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
-    // When only the reply was lost, the user looks for the message there.
-    else void history.reload()
     return sent.end === 'done'
-  }
-  const messageSent = () => {
-    messageToast.showToast(translate('MessageSent'))
-    void history.reload()
   }
 
   return (
@@ -112,7 +102,7 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
                 void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_MESSAGE, { item_id: order.id })
               }
               send={sendBuyerMessage}
-              onSent={messageSent}
+              onSent={() => messageToast.showToast(translate('MessageSent'))}
               testIDs={messageTestIDs}
             />
             <History
@@ -126,19 +116,17 @@ function OrderPage({ orderId }: { orderId: Identifier }) {
           <BuyerFeedbackSheet
             sheet={feedbackRef}
             order={order}
-            onFailed={sale.reload}
             onDone={() => {
-              written()
+              closeBottomSheet()
               feedbackToast.showToast(`${translate('FeedbackSentTo')} ${order.buyer?.username ?? ''}`)
             }}
           />
-          <ShippingSheet sheet={shippingRef} order={order} onDone={written} onFailed={sale.reload} />
+          <ShippingSheet sheet={shippingRef} order={order} onDone={closeBottomSheet} />
           <StatusSheet
             sheet={statusRef}
             order={order}
             isRefundable={isRefundable}
-            onDone={written}
-            onFailed={sale.reload}
+            onDone={closeBottomSheet}
           />
           {messageToast.toast}
           {feedbackToast.toast}

@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
+import { setOrderStatus } from '@/state/actions/orders'
+import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { showErrorMessage } from '@/utils/banners'
 import { Orders } from './Orders'
@@ -52,6 +54,24 @@ test('after a failed filter change the rows of the old one are gone', async () =
   screen.getByText('Filters (2)')
   screen.getByText('Retry')
   expect(screen.queryByText('bob')).toBeNull()
+})
+
+test('a status that was set shows in the list on the way back from the order, and no other way back loads it', async () => {
+  await renderScreen(Orders, { user: 'ann' })
+  await reply(200, page('bob'))
+  await reply(200, page('bob'))
+  await act(async () => openScreen(ROUTES.ORDER_DETAILS, { orderId: 'bob' }))
+  act(() => void store.dispatch(setOrderStatus({ id: 'bob' }, { status: 'Shipped' }, () => {})))
+  await reply(200)
+  expect(requests).toEqual([])
+
+  await act(async () => goBack())
+  screen.getByText('bob')
+  await reply(200, page('eve'))
+  screen.getByText('eve')
+  await act(async () => openScreen(ROUTES.ORDER_DETAILS, { orderId: 'eve' }))
+  await act(async () => goBack())
+  expect(requests).toEqual([])
 })
 
 test('an order that the list is opened with opens at once, and not again on the way back', async () => {

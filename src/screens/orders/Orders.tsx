@@ -63,6 +63,7 @@ function OrderList() {
   const sortSheet = useRef<SheetHandle>(null)
   const count = useLoaded('orders', countOrders)
   const { list, filter, sort, apply } = useSalesList<MarketplaceOrder, 'orders'>({
+    kind: 'orders',
     path: requestURL.ORDERS,
     member: 'orders',
     openedSale: (state) => state.userOrderDetail.getUserOrderDetailSuccess,

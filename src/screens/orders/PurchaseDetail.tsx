@@ -58,7 +58,7 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
   const purchase = useSalePart(purchaseId, (id) => getUserPurchaseDetail({ purchaseId: id }))
   const history = useSalePart(purchaseId, (id) => getUserPurchaseDetailTimeLine({ purchaseId: id }))
   const feedback = useSalePart(purchaseId, (id) => getFeedbackDetails({ type: 'purchases', id }))
-  const sale = useSale(purchase, [history, feedback])
+  const sale = useSale('purchases', purchase, [history, feedback])
   const [isSending, setSending] = useState(false)
   const feedbackSheet = useRef<SheetHandle>(null)
   const reportSheet = useRef<SheetHandle>(null)
@@ -72,14 +72,11 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
     const status = await dispatch(sellerMessageCreate({ order_id: id, message }))
     setSending(false)
     if (status === 201) void logEvent(AnalyticsGeneralEventKey.PURCHASE_MESSAGE_SENT, { item_id: id })
-    // When only the reply was lost, the user looks for the message there.
-    else void history.reload()
     return status === 201
   }
   const messageSent = () => {
     showToast(translate('CommentAdded'))
     dispatch(sellerMessageClear())
-    void history.reload()
   }
 
   return (
@@ -139,8 +136,8 @@ function PurchasePage({ purchaseId, userName }: { purchaseId: Identifier; userNa
               )}
               <Help purchase={purchase} hasLinks={!isJustPaid} />
             </SaleScrollView>
-            <SellerFeedbackSheet sheet={feedbackSheet} id={id} onEnd={sale.reload} />
-            <ReportSheet sheet={reportSheet} id={id} onEnd={sale.reload} />
+            <SellerFeedbackSheet sheet={feedbackSheet} id={id} />
+            <ReportSheet sheet={reportSheet} id={id} />
             {toast}
           </>
         )

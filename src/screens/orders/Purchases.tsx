@@ -44,6 +44,7 @@ function PurchaseList() {
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
   const { list, filter, sort, apply } = useSalesList<MarketplacePurchase, 'items'>({
+    kind: 'purchases',
     path: requestURL.PURCHASES,
     member: 'items',
     openedSale: (state) => state.userPurchaseDetail.getUserPurchaseDetailSuccess,

@@ -31,6 +31,7 @@ export const addToWantlist = request({
   expects: 201,
   inDoubt: {
     place: 'your Wantlist',
+    changes: ['wants'],
     isDone: ([{ userName, albumID }]) => isRecordAt(wantPath(userName, albumID)),
   },
   after: ({ dispatch, args: [{ userName, albumID }] }) => {
@@ -50,6 +51,7 @@ export const removeWantlist = request({
   expects: 'any success',
   inDoubt: {
     place: 'your Wantlist',
+    changes: ['wants'],
     isDone: ([{ userName, releaseID }]) => not(isRecordAt(wantPath(userName, releaseID))),
   },
   after: ({ dispatch, args: [{ releaseID }] }) => {
@@ -99,6 +101,7 @@ export const addToCollection = request({
   expects: 201,
   inDoubt: {
     place: 'your Collection',
+    changes: ['copies'],
     adds: ([{ userName, albumID, known }]) => newCopy({ userName, releaseId: albumID, known }),
   },
   result: (reply) => reply,

@@ -34,7 +34,11 @@ export const addFriend = request({
   into: slices.addFriend,
   target: friendship,
   expects: 201,
-  inDoubt: { place: 'your friends', isDone: ([{ friendName }]) => isFriend(friendName) },
+  inDoubt: {
+    place: 'your friends',
+    changes: ['friends'],
+    isDone: ([{ friendName }]) => isFriend(friendName),
+  },
   after: ({ dispatch, args: [{ userName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_ADD)
     void dispatch(getUserFriend({ userName, page: 1, per_page: 10 }))
@@ -50,7 +54,11 @@ export const removeFriend = request({
   into: slices.removeFriend,
   target: friendship,
   expects: 'any success',
-  inDoubt: { place: 'your friends', isDone: ([{ friendName }]) => not(isFriend(friendName)) },
+  inDoubt: {
+    place: 'your friends',
+    changes: ['friends'],
+    isDone: ([{ friendName }]) => not(isFriend(friendName)),
+  },
   after: ({ dispatch, args: [{ friendName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_REMOVE)
     dispatch(getUpdatedFriend({ friendName }))

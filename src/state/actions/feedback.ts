@@ -59,6 +59,7 @@ export const addFeedback = request({
   },
   inDoubt: {
     place: 'the feedback on this sale',
+    changes: ['orders', 'purchases', 'ratings'],
     // Each side of a sale gives feedback once.
     isDone: async ([sale, { rating, comment }]) => {
       const { data } = await getAPIRequest<FeedbackDetails>(feedbackPath(sale))

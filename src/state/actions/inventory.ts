@@ -5,6 +5,7 @@ import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
 import { translate } from '@/i18n/translate'
 import { recordOf } from '@/utils/record'
+import { tellChanged } from '../changes'
 import type { Listing, ListingEdit, NewListing, Page } from '../records'
 import { get, post, remove, request, type Paging } from '../request'
 import { action } from '../slice'
@@ -52,7 +53,9 @@ export const getInventoryDetails = request({
   into: ownListing.load,
   failed: ({ dispatch, error, args: [{ item_id }] }) => {
     // It was removed on another device, and leaves the inventory here, too.
-    if (failureStatus(error) === 404) dispatch(ownListing.remove.success({ item_id, status: 404 }))
+    if (failureStatus(error) !== 404) return
+    dispatch(ownListing.remove.success({ item_id, status: 404 }))
+    tellChanged(['inventory'])
   },
 })
 
@@ -67,7 +70,7 @@ const ending = {
   }),
 }
 
-const PLACE = 'your inventory'
+const inventory = { place: 'your inventory', changes: ['inventory'] } as const
 
 type OfferedCopy = Partial<Pick<NewListing, 'condition' | 'sleeve_condition'>> & { price: number | undefined }
 
@@ -122,7 +125,7 @@ export const addToInventoryAPI = request({
   // A seller may have two equal copies, and a second tap does not come this far.
   target: () => `listing ${++listings}`,
   expects: 201,
-  inDoubt: { place: PLACE, adds: ([listing]) => newListing(listing) },
+  inDoubt: { ...inventory, adds: ([listing]) => newListing(listing) },
   ...ending,
 })
 
@@ -139,7 +142,7 @@ export const deleteInventoryDetails = request({
   },
   into: ownListing.remove,
   expects: 204,
-  inDoubt: { place: PLACE, isDone: ([{ item_id }]) => not(isRecordAt(listingPath(item_id))) },
+  inDoubt: { ...inventory, isDone: ([{ item_id }]) => not(isRecordAt(listingPath(item_id))) },
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
   ...ending,
@@ -171,7 +174,7 @@ export const editInventoryDetails = request({
     }),
   into: ownListing.edit,
   expects: 204,
-  inDoubt: { place: PLACE, isDone: ([change]) => isChanged(change) },
+  inDoubt: { ...inventory, isDone: ([change]) => isChanged(change) },
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
   ...ending,

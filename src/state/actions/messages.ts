@@ -7,7 +7,6 @@ import { action } from '../slice'
 import type { MessageUpdate } from '../slices/messages'
 import { slices } from '../slices/slices'
 import { hasValues } from '../write'
-import { getUserProfile } from './account'
 
 export const getMessages = request({
   send: ({ nextPage, ...query }: Paging & { folder?: MessageFolder; unread_only?: boolean }) =>
@@ -26,7 +25,7 @@ async function hasChanged(id: Identifier = '', change: Partial<MessageUpdate>) {
   return hasValues({ read, ...place }, change)
 }
 
-/** Updates messages on the service, then the loaded list and the profile's unread count. */
+/** Updates messages on the service, then the loaded list. */
 export const markAsRead = request({
   send: ({ ids, read, deleted, spam }: MessageUpdate) => put('/messages', { ids, read, deleted, spam }),
   target: ({ ids }) => `messages ${ids.join()}`,
@@ -34,13 +33,10 @@ export const markAsRead = request({
   // The service changes all of them or none.
   inDoubt: {
     place: 'your messages',
+    changes: ['messages'],
     isDone: ([{ ids, read, deleted, spam }]) => hasChanged(ids[0], { read, deleted, spam }),
   },
-  after: ({ dispatch, args: [update] }) => {
-    const username = update.userDetails?.username
-    if (username) void dispatch(getUserProfile(username))
-    dispatch(updateMessages(update))
-  },
+  after: ({ dispatch, args: [update] }) => dispatch(updateMessages(update)),
   banner: true,
   failed: ({ dispatch, error, args: [{ ids }] }) => {
     // It was removed for good elsewhere. Of several, nobody knows which one.
@@ -82,7 +78,11 @@ export const composeMessageToUser = request({
   into: slices.composeMessageData,
   target: ({ recipient }) => `messages to ${recipient}`,
   expects: 204,
-  inDoubt: { place: 'your sent messages', adds: ([message]) => sentMessage(message) },
+  inDoubt: {
+    place: 'your sent messages',
+    changes: ['messages'],
+    adds: ([message]) => sentMessage(message),
+  },
   payload: ({ status }) => ({ status }),
   result: ({ status }) => status,
   failed: ({ error, dispatch, args: [{ recipient }], end }) => {

@@ -11,13 +11,15 @@ export const getOfferMade = request({
   send: ({
     status,
     nextPage,
+    per_page = 10,
   }: {
     status: OfferStatus
     nextPage?: string
+    per_page?: number
     localState?: (offers: Offer[]) => void
     /** For a page that does not show the offers itself. */
     inBackground?: boolean
-  }) => get(nextPage || address('/offers/buyer', { status, per_page: 10 })),
+  }) => get(nextPage || address('/offers/buyer', { status, per_page })),
   into: slices.offerMade,
   after: ({ body, args: [{ localState }] }) => localState?.(body.items),
   banner: ({ args: [{ nextPage, inBackground }] }) => !nextPage && !inBackground,
@@ -39,6 +41,7 @@ export const answerOffer = request({
   expects: 'any success',
   inDoubt: {
     place: 'the offers that you have received',
+    changes: ['offers', 'orders', 'inventory'],
     isDone: async ([id, answer]) => {
       const { data } = await getAPIRequest<Offer>(offerPath(id))
       return hasValue(data.status, answered[answer])

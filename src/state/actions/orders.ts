@@ -56,6 +56,7 @@ export const addShipping = request({
   },
   inDoubt: {
     place: 'this order',
+    changes: ['orders'],
     isDone: async ([{ id }, { shipping }]) =>
       hasValue((await readOrder(id)).shipping?.value, Number(shipping)),
   },
@@ -73,6 +74,8 @@ export const setOrderStatus = request({
   },
   inDoubt: {
     place: 'this order',
+    // A cancelled order gives its copies back.
+    changes: ['orders', 'inventory'],
     isDone: async ([{ id }, { status }]) => hasValue((await readOrder(id)).status, status),
   },
   banner: 'Failed to set order status.',
@@ -89,6 +92,7 @@ export const buyerMessageCreate = request({
   expects: 201,
   inDoubt: {
     place: 'the history of this order',
+    changes: ['orders'],
     adds: ([{ order_id, message }]) => messageIn(messagesPath(order_id), message),
   },
   result: ({ status }) => status,

@@ -2,6 +2,7 @@ import { address } from '@/core/address'
 import { failureStatus } from '@/core/restClient'
 import { showErrorMessage } from '@/utils/banners'
 import type { Identifier } from '../records'
+import { tellChanged } from '../changes'
 import { post, request } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
@@ -54,6 +55,7 @@ export const paypalCommerceCapture = request({
   expects: 'any success',
   after: ({ dispatch, body }) => {
     if (body === CAPTURED) dispatch(clearUserPurchases())
+    tellChanged(['purchases'])
     if (captureIn(body) === 'refused') showErrorMessage('PayPal has declined this payment.')
   },
   result: ({ data }) => captureIn(data),

@@ -73,6 +73,7 @@ export const sellerMessageCreate = request({
   expects: 201,
   inDoubt: {
     place: 'the history of this purchase',
+    changes: ['purchases'],
     adds: ([{ order_id, message }]) => messageIn(timelinePath(order_id), message),
   },
   result: ({ status }) => status,
@@ -81,12 +82,13 @@ export const sellerMessageCreate = request({
 export const sellerMessageClear = action('SELLER_MESSAGE_CLEAR')
 
 export const reportSellerNotResponding = request({
-  send: ({ id }: { id: Identifier }, _onDone: () => void) =>
+  send: ({ id }: { id: Identifier }, _onDone?: () => void) =>
     post(address('/purchases/{id}/seller_not_responding', { id })),
   expects: 'any success',
-  after: ({ args: [, onDone] }) => onDone(),
+  after: ({ args: [, onDone] }) => onDone?.(),
   inDoubt: {
     place: 'this purchase',
+    changes: ['purchases'],
     isDone: async ([{ id }]) => {
       const path = address('/purchases/{id}', { id })
       const { data } = await getAPIRequest<MarketplacePurchase>(path)

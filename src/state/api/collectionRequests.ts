@@ -69,7 +69,7 @@ export const newCopy = ({ userName, releaseId, known = [] }: Known) => ({
   },
 })
 
-const place = 'your Collection'
+const collection = { place: 'your Collection', changes: ['copies'] } as const
 
 // The writes tell how they ended. Each is looked up when its reply is lost.
 
@@ -83,7 +83,7 @@ const saveCopyValue = (
 ) =>
   endOf(
     sendWrite(() => postAPIRequest(path, body), {
-      place,
+      ...collection,
       isDone: async () => {
         const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
         const copy = data.releases.find(({ instance_id }) => instance_id === instanceId)
@@ -122,6 +122,7 @@ export async function updateCollectionRating({ rating, ...rated }: Rating) {
   const path = address('/releases/{releaseId}/rating/{userName}', rated)
   const { end } = await sendWrite(() => putAPIRequest(path, { rating }), {
     place: 'your rating',
+    changes: ['copies'],
     isDone: () => isRated({ ...rated, rating }),
   })
   if (end === 'done')
@@ -141,6 +142,7 @@ export async function deleteUserRating(releaseId: number, userName: string): Pro
   return endOf(
     sendWrite(remove, {
       place: 'your rating',
+      changes: ['copies'],
       isDone: () => isRated({ userName, releaseId, rating: 0 }),
     }),
   )
@@ -159,7 +161,7 @@ export function updateUserCollection({
   const path = address('/users/{userName}/collection/folders/1/releases/{albumID}', { userName, albumID })
   return endOf(
     sendWrite(() => postAPIRequest(path), {
-      place,
+      ...collection,
       adds: () => newCopy({ userName, releaseId: albumID, known }),
     }),
   )
@@ -176,7 +178,7 @@ export const addCollectionItem = (copy: Known) =>
         })
         if (!data?.addCollectionItem?.collectionItemId) throw new Error('The reply holds no copy.')
       },
-      { place, adds: () => newCopy(copy) },
+      { ...collection, adds: () => newCopy(copy) },
     ),
   )
 
@@ -192,7 +194,7 @@ export const removeCollectionItem = ({ userName, releaseId, instanceId }: Omit<C
       if (!data?.removeItemFromCollection?.success) throw nothingChanged(error)
     },
     {
-      place,
+      ...collection,
       isDone: async () => {
         const { releases, pagination } = await getCollectionDetails(releaseId, userName)
         if (releases.some(({ instance_id }) => instance_id === instanceId)) return false

@@ -9,6 +9,8 @@ type NewOffer = { id: number; offer_price: number; note_to_seller: string }
 
 export type OfferQuery = {
   page?: number
+  /** The page holds at least so many. */
+  rows?: number
   sort?: string
   sort_order?: 'asc' | 'desc'
   status?: string
@@ -32,10 +34,17 @@ export const offerAPIHandler = (offer: NewOffer) =>
 
 /** One page of the offers that the seller has received. */
 export function getSellerOffers(query: OfferQuery): Promise<Result<Page<'items', Offer>>> {
-  const { page, sort, sort_order, status, next } = query
+  const { page, rows = 0, sort, sort_order, status, next } = query
   const filter = status && status !== 'All' ? { status } : {}
   return getAPIRequest<Page<'items', Offer>>(
-    next || address(requestURL.GET_SELLER_OFFERS, { per_page: 10, page, sort, sort_order, ...filter }),
+    next ||
+      address(requestURL.GET_SELLER_OFFERS, {
+        per_page: Math.max(10, rows),
+        page,
+        sort,
+        sort_order,
+        ...filter,
+      }),
   ).then(
     ({ data }) => ({ ...data, success: true }),
     () => FAILED,

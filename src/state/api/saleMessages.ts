@@ -26,6 +26,7 @@ export function sendOrderMessage(id: Identifier, message: string) {
   const path = address('/marketplace/orders/{id}/messages', { id })
   return sendWrite(() => postAPIRequest(path, { order_id: id, message }), {
     place: 'the history of this order',
+    changes: ['orders'],
     adds: () => messageIn(path, message),
   })
 }

@@ -64,7 +64,7 @@ export const removeReleaseFromWantlist = (releaseVellomiId: number) => {
       })
       if (!data?.removeReleaseFromWantlist?.success) throw nothingChanged(error)
     },
-    { place, isDone: () => not(isRecordAt(path)) },
+    { place, changes: ['wants'], isDone: () => not(isRecordAt(path)) },
   )
 }
 

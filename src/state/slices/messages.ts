@@ -1,4 +1,4 @@
-import type { Identifier, Message, UserProfile } from '../records'
+import type { Identifier, Message } from '../records'
 import { extend, fields, list, none, paged, single } from '../slice'
 
 /** A change to messages: sent to the service, then applied to the loaded list. */
@@ -10,7 +10,6 @@ export type MessageUpdate = {
   /** Removes the messages from the loaded list at once. */
   instantRemove?: boolean
   unSelectAll?: boolean
-  userDetails?: Partial<UserProfile>
 }
 
 function updated(messages: Message[], update: MessageUpdate | Message[]): Message[] {

@@ -9,6 +9,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { Loader } from '@/components/loading/Loader'
 import { ActionSheet } from '@/components/sheets/ActionSheet'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
@@ -43,7 +44,8 @@ export function CollectionDetails() {
 }
 
 function Copies({ release, userName }: { release: OwnedRelease; userName: string }) {
-  const { copies, isLoading, hasFailed, retry, ...actions } = useCopies(release.vellomiId, userName)
+  const { copies, isLoading, hasFailed, retry, reload, ...actions } = useCopies(release.vellomiId, userName)
+  useWhenChanged('copies', reload)
   const fieldsAndFolders = useFieldsAndFolders(userName)
   const { fields, folders } = fieldsAndFolders
   const { toast, showToast } = useToast()

@@ -37,7 +37,6 @@ export function useCopies(releaseId: number, userName: string) {
       const known = (data ?? []).map(({ instance_id }) => instance_id)
       const end = await updateUserCollection({ userName, albumID: releaseId, known })
       if (end === 'done') void storeNewestCopy()
-      void loading.reload()
       return end
     },
 
@@ -47,7 +46,6 @@ export function useCopies(releaseId: number, userName: string) {
         void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_COLLECTION, { item_id: releaseId })
         change((copies) => copies.filter((copy) => copy.instance_id !== instance_id))
       }
-      void loading.reload()
       return end
     },
 
@@ -76,8 +74,6 @@ export function useCopies(releaseId: number, userName: string) {
           instant_id: instance_id,
         })
       }
-      // Something may have been changed elsewhere too, and after a failure a part may have got through.
-      void loading.reload()
       return end
     },
   }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useShrinkingList } from '@/components/lists/useShrinkingList'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
+import { useSliceList } from '@/components/lists/useSliceList'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { getActivity, getUserFriend } from '@/state/actions/community'
@@ -14,7 +15,6 @@ const select = ({ userFriendReducer: slice }: RootState) => ({
   isLoading: slice.getUserFriendLoading,
   error: slice.getUserFriendError,
   nextPage: slice.getUserFriendNextPageUrl,
-  page: slice.getUserFriendCurrentPage,
   total: slice.getUserFriendTotalItems,
 })
 
@@ -25,14 +25,12 @@ export const nameOf = ({ user }: Friend) => user.username
  * would put its rows above those that are being read.
  */
 export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
-  const pageOf = (page: number) => getUserFriend({ userName, page, per_page: PAGE })
-  const list = useShrinkingList(userName, {
+  const list = useSliceList(userName, {
     select,
-    keyOf: nameOf,
-    perPage: PAGE,
-    load: (nextPage) => (nextPage ? getUserFriend({ userName, nextPage }) : pageOf(1)),
-    loadPage: pageOf,
+    load: (nextPage, rows = PAGE) =>
+      getUserFriend({ userName, page: 1, per_page: Math.max(PAGE, rows), nextPage }),
   })
+  useWhenChanged('friends', list.renew)
 
   const hasMore = useAppSelector((state) => select(state).nextPage !== '')
   const isPartial = isShown && hasMore && !list.hasFailed

@@ -48,6 +48,7 @@ const row = (id: number) => screen.getByText(`Subject ${id}`)
 const swipe = (id: number, actionName: string) =>
   fireEvent(row(id), 'accessibilityAction', { nativeEvent: { actionName } })
 const bodies = () => requests.map(({ body }) => body)
+const writes = () => requests.filter(({ call }) => !call.startsWith('GET'))
 
 async function open(first = page([message(1), message(2), message(3)])) {
   requests.length = 0
@@ -68,7 +69,7 @@ test('Undo takes back the newest delete only, and a refused delete brings its ro
   await reply(422)
   await wait(6000)
   expect(rows()).toEqual([1, 2, 3])
-  expect(requests).toEqual([])
+  expect(writes()).toEqual([])
 })
 
 test('a waiting delete goes out after the inbox is left or, when the session has ended, with the next one', async () => {
@@ -124,7 +125,7 @@ test('waiting deletes go out once and together when the app leaves the front, wh
   act(() => listen.mock.calls.forEach(([listener]) => listener('background')))
   expect((await reply(204)).body).toEqual({ ids: [1, 2], deleted: true })
   await wait(6000)
-  expect(requests).toEqual([])
+  expect(writes()).toEqual([])
 })
 
 test('marks do not outlive their list, and a late reply does not join the next one', async () => {

@@ -1,4 +1,5 @@
-import { useShrinkingList } from '@/components/lists/useShrinkingList'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
+import { useSliceList } from '@/components/lists/useSliceList'
 import { useQuestion } from '@/components/loading/useQuestion'
 import { getMessages } from '@/state/actions/messages'
 import type { Message } from '@/state/records'
@@ -8,32 +9,32 @@ const PAGE = 20
 
 export const keyOf = ({ id }: Message) => String(id)
 
-/** The messages of the chosen folder, page by page. `onFirstPage` is called whenever the first page is asked for. */
+/** The messages of the chosen folder, page by page. `onFirstPage` is called when they are asked for anew. */
 export function useFolder(onFirstPage: () => void) {
   const { question, query, ask } = useQuestion({ folder: 'Inbox' as FolderName, isUnreadOnly: false })
   const { folder, isUnreadOnly } = question
-  const pageOf = (page: number) =>
-    getMessages({ folder: folderValues[folder], unread_only: isUnreadOnly, page, per_page: PAGE })
 
-  const list = useShrinkingList(query, {
-    keyOf,
-    perPage: PAGE,
-    load: (nextPage) => {
-      if (nextPage) return getMessages({ nextPage })
-      onFirstPage()
-      return pageOf(1)
+  const list = useSliceList(query, {
+    load: (nextPage, rows = 0) => {
+      if (!nextPage && !rows) onFirstPage()
+      const per_page = Math.max(PAGE, rows)
+      return getMessages({
+        folder: folderValues[folder],
+        unread_only: isUnreadOnly,
+        page: 1,
+        per_page,
+        nextPage,
+      })
     },
-    loadPage: pageOf,
     select: ({ getMessages: slice }) => ({
       items: slice.getMessageData,
       isLoading: slice.getMessageLoading,
       error: slice.getMessageError,
       nextPage: slice.getMessageNextPageUrl,
-      page: slice.getMessageCurrentPage,
       total: slice.getMessageTotalItems,
     }),
-    isListed: ({ read }) => !(isUnreadOnly && read),
   })
+  useWhenChanged('messages', list.renew)
 
   return {
     list,

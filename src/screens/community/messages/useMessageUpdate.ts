@@ -1,5 +1,5 @@
 import { markAsRead } from '@/state/actions/messages'
-import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { useAppDispatch } from '@/state/hooks'
 import type { Identifier } from '@/state/records'
 
 type Change = { read: boolean } | { deleted: boolean } | { spam: boolean }
@@ -7,7 +7,6 @@ type Change = { read: boolean } | { deleted: boolean } | { spam: boolean }
 /** Changes messages on the service. Every change but that of `read` takes them out of their folder. */
 export function useMessageUpdate() {
   const dispatch = useAppDispatch()
-  const userDetails = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   return (ids: Identifier[], change: Change) =>
-    dispatch(markAsRead({ ids, ...change, instantRemove: !('read' in change), userDetails }))
+    dispatch(markAsRead({ ids, ...change, instantRemove: !('read' in change) }))
 }

@@ -63,13 +63,18 @@ export function useCart() {
   const held = useSliceList(userName ?? '', {
     select,
     refreshesOnReturn: true,
-    load: (nextPage) => async (dispatch) => {
-      if (!userName) return
-      if (nextPage) return dispatch(getCartItems({ nextPage }))
-      // A removal may still be under way from an earlier visit.
-      await orderChangesEnded()
-      await Promise.all([dispatch(getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 })), warnings.current])
-    },
+    load:
+      (nextPage, rows = 0) =>
+      async (dispatch) => {
+        if (!userName) return
+        if (nextPage) return dispatch(getCartItems({ nextPage }))
+        // A removal may still be under way from an earlier visit.
+        await orderChangesEnded()
+        await Promise.all([
+          dispatch(getCartItems({ per_page: Math.max(SELLERS_PER_PAGE, rows), page: 1 })),
+          warnings.current,
+        ])
+      },
   })
 
   const items = withoutCartItems(held.items, leaving)

@@ -8,6 +8,7 @@ import { clearOrderData, noteSentOrder, placeOrderPurchase } from '@/state/actio
 import { fetchNewPurchasesParams, getUserPurchases } from '@/state/actions/purchases'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { findCartOrder } from '@/state/api/findCartOrder'
+import { tellChanged } from '@/state/changes'
 import { placeInTurn } from '@/state/orderChanges'
 import type {
   AgreedOrder,
@@ -156,6 +157,8 @@ export const placeOrder =
       return giveUp(standing.state)
     })
     const sent = getState().sentOrders[seller]
+    // The service writes to the buyer about each order.
+    if (end?.state === 'placed') tellChanged(['purchases', 'messages'])
     if (end) note(end.state === 'unclear' && sent ? { ...sent, progress: 'unclear' } : undefined)
     return end
   }

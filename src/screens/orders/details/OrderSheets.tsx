@@ -22,7 +22,6 @@ import { addFeedback } from '@/state/actions/feedback'
 import { addShipping, setOrderStatus } from '@/state/actions/orders'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
-import { hasFailed } from '@/state/write'
 import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
 import { FeedbackBottomSheet, feedbackTexts } from './FeedbackBottomSheet'
@@ -35,19 +34,15 @@ type OrderSheetProps = {
   order: MarketplaceOrder
   /** The service has taken the write. */
   onDone: () => void
-  /** It has not, or nobody knows: the order may have been changed elsewhere. */
-  onFailed: () => void
 }
 
-export function BuyerFeedbackSheet({ sheet, order: { id }, onDone, onFailed }: OrderSheetProps) {
+export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   useWhenTaken(feedbackTexts, String(id), onDone)
   const send = async (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
     if (!id) return false
-    const end = await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }))
-    if (hasFailed(end)) onFailed()
-    return end === 'done'
+    return (await dispatch(addFeedback({ type: 'marketplace/orders', id }, { rating, comment }))) === 'done'
   }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>
@@ -61,7 +56,7 @@ const shippingTexts = typedTexts<{ price: string }>()
 
 const useShippingForm = ({ id }: MarketplaceOrder) => useTyped(shippingTexts, String(id), { price: '' })
 
-export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProps) {
+export function ShippingSheet({ sheet, order, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   const { id } = order
   // The price that was typed stays for as long as the page.
@@ -76,9 +71,7 @@ export function ShippingSheet({ sheet, order, onDone, onFailed }: OrderSheetProp
     send(async () => {
       const written = dispatch(addShipping({ id }, { shipping }))
       void logEvent(AnalyticsGeneralEventKey.ORDER_SHIPPING_FEE_SET, { item_id: id })
-      const end = await written
-      if (hasFailed(end)) onFailed()
-      return end === 'done'
+      return (await written) === 'done'
     })
   }
   useClosingWhen(!canSetShipping(order), sheet)
@@ -118,7 +111,6 @@ export function StatusSheet({
   order,
   isRefundable,
   onDone,
-  onFailed,
 }: OrderSheetProps & { isRefundable: boolean }) {
   const dispatch = useAppDispatch()
   const [status, setStatus] = useState('')
@@ -134,7 +126,7 @@ export function StatusSheet({
     }
     const written = dispatch(setOrderStatus({ id }, { status }, onDone))
     void logEvent(AnalyticsGeneralEventKey.ORDER_UPDATE_STATUS, { item_id: id, content: status })
-    if (hasFailed(await written)) onFailed()
+    await written
   })
   useClosingWhen(!canSetStatus(order, isRefundable), sheet)
 

@@ -11,7 +11,6 @@ import { translate } from '@/i18n/translate'
 import { reportSellerNotResponding } from '@/state/actions/purchases'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, Identifier } from '@/state/records'
-import { hasFailed } from '@/state/write'
 import { TextButton } from '../parts'
 import { FeedbackBottomSheet, feedbackTexts } from './FeedbackBottomSheet'
 import { useSubmitFeedback } from './useSubmitFeedback'
@@ -19,17 +18,12 @@ import { useSubmitFeedback } from './useSubmitFeedback'
 type PurchaseSheetProps = {
   sheet: RefObject<SheetHandle | null>
   id: Identifier | undefined
-  /** The write has ended, well or not: the purchase may have changed. */
-  onEnd: () => void
 }
 
 /** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
-export function SellerFeedbackSheet({ sheet, id, onEnd }: PurchaseSheetProps) {
-  const submit = useSubmitFeedback(id, onEnd)
-  useWhenTaken(feedbackTexts, String(id), () => {
-    sheet.current?.close()
-    onEnd()
-  })
+export function SellerFeedbackSheet({ sheet, id }: PurchaseSheetProps) {
+  const submit = useSubmitFeedback(id)
+  useWhenTaken(feedbackTexts, String(id), () => sheet.current?.close())
   const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
     return submit(rating, comment)
@@ -42,13 +36,13 @@ export function SellerFeedbackSheet({ sheet, id, onEnd }: PurchaseSheetProps) {
 }
 
 /** Asks before a seller who does not respond is reported. */
-export function ReportSheet({ sheet, id, onEnd }: PurchaseSheetProps) {
+export function ReportSheet({ sheet, id }: PurchaseSheetProps) {
   const dispatch = useAppDispatch()
   const close = () => sheet.current?.close()
   const sendReportButtonHandler = useFinalPress(async () => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_NOT_RESPONDING, { item_id: id })
     close()
-    if (id && hasFailed(await dispatch(reportSellerNotResponding({ id }, onEnd)))) onEnd()
+    if (id) await dispatch(reportSellerNotResponding({ id }))
   })
   const title = translate('SellerNotRespondingReportTitle')
   return (

@@ -1,4 +1,5 @@
-import { useReturns } from '@/components/hooks/useReturns'
+import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import type { Loaded } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useAppDispatch } from '@/state/hooks'
@@ -24,10 +25,14 @@ export function useSalePart<Reply>(
 
 type Part<Reply> = Loaded<Reply> & { reload: () => unknown }
 
-/** The sale's record for `Page`, once all parts have ended. They load again whenever the page comes back to the front. */
-export function useSale<Sale>(record: Part<Sale>, others: Part<unknown>[]) {
+/**
+ * The sale's record for `Page`, once all parts have ended. They load again after each write to a sale, and whenever the
+ * page comes back to the front.
+ */
+export function useSale<Sale>(kind: 'orders' | 'purchases', record: Part<Sale>, others: Part<unknown>[]) {
   const reload = () => [record, ...others].forEach((part) => void part.reload())
-  useReturns(reload)
+  useWhenChanged(kind, reload, { andOnReturn: true })
+  useOnAppReturn(reload)
 
   const isLoading = [record, ...others].some((part) => part.isLoading)
   return {

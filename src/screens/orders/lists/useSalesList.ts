@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
-import { useStore } from 'react-redux'
+import { useRef } from 'react'
 import type { SortOption } from '@/components/filters/sortOptions'
+import { useOpenedRecord } from '@/components/lists/useOpenedRecord'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
 import { useQuestion } from '@/components/loading/useQuestion'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import type { statusFilterValues } from '@/constants/orderStatus'
 import { address } from '@/core/address'
 import { logAppError, type ErrorOptions } from '@/core/logAppError'
@@ -30,6 +31,7 @@ export const sortFields = (other: Pick<SortOption, 'name' | 'value'>): SortOptio
 ]
 
 type Side<Member, Sale> = {
+  kind: 'orders' | 'purchases'
   path: string
   member: Member
   report: ErrorOptions
@@ -40,24 +42,31 @@ type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]
   pagination?: Pagination
 }
 
-/** The purchases or the orders of the user, five at a time, with their filter and sort. */
-export function useSalesList<Sale extends { id: Identifier }, Member extends string>(
+const PAGE = 5
+
+/** The purchases or the orders of the user, with their filter and sort. */
+export function useSalesList<Sale extends { id: Identifier; status?: string }, Member extends string>(
   side: Side<Member, Sale>,
 ) {
   const { question, query, ask } = useQuestion({ ...NO_FILTER, by: 'last_activity', order: 'desc' })
   const afterLoad = useRef<() => void>(undefined)
   const { status, archived, by, order } = question
 
-  const list = usePagedList<Sale>(query, (next) => {
-    const firstPage = { page: 1, per_page: 5, archived, status, sort: by, sort_order: order }
+  const list = usePagedList<Sale>(query, (next, rows = PAGE) => {
+    const per_page = Math.max(PAGE, rows)
+    const firstPage = { page: 1, per_page, archived, status, sort: by, sort_order: order }
     const done = afterLoad.current
     afterLoad.current = undefined
     return fetchPage<Sale, Member>(next ?? address(side.path, firstPage), side).finally(done)
   })
   useFailureBanner(list.failed)
-  useOpenedSale(side.openedSale, (sale) =>
-    list.change((sales) => sales.map((each) => (String(each.id) === String(sale.id) ? sale : each))),
-  )
+  const renewOnReturn = useWhenChanged(side.kind, list.renew)
+  useOpenedRecord(side.openedSale, (sale) => {
+    const isSame = ({ id }: Sale) => String(id) === String(sale.id)
+    // Changed elsewhere, it may no longer be what the filter asks for.
+    if (list.items.find(isSame)?.status !== sale.status) renewOnReturn()
+    list.change((sales) => sales.map((each) => (isSame(each) ? sale : each)))
+  })
 
   return {
     list,
@@ -69,21 +78,6 @@ export function useSalesList<Sale extends { id: Identifier }, Member extends str
       ask(choice)
     },
   }
-}
-
-/** Calls `onRead` with each record that the page of a sale reads, also while the list is out of sight. */
-function useOpenedSale<Sale>(select: (state: RootState) => Sale | null, onRead: (sale: Sale) => void) {
-  const store = useStore<RootState>()
-  const read = useEffectEvent(onRead)
-  const current = useEffectEvent(() => select(store.getState()))
-  useEffect(() => {
-    let last = current()
-    return store.subscribe(() => {
-      const sale = current()
-      if (sale && sale !== last) read(sale)
-      last = sale
-    })
-  }, [store])
 }
 
 async function fetchPage<Sale, Member extends string>(

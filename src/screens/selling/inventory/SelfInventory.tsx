@@ -6,9 +6,11 @@ import { optionName, userContributionSortOrder } from '@/components/filters/sort
 import { SortSheet } from '@/components/filters/SortSheet'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
-import { useShrinkingList } from '@/components/lists/useShrinkingList'
+import { useOpenedRecord } from '@/components/lists/useOpenedRecord'
+import { useSliceList } from '@/components/lists/useSliceList'
 import { Loader } from '@/components/loading/Loader'
 import { useQuestion } from '@/components/loading/useQuestion'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
@@ -45,9 +47,10 @@ const select = ({ selfInventory: slice }: RootState) => ({
   isLoading: slice.getSelfInventoryLoading,
   error: slice.getSelfInventoryError,
   nextPage: slice.getSelfInventoryNextPageUrl,
-  page: slice.getSelfInventoryCurrentPage,
   total: slice.getSelfInventoryTotalItems,
 })
+
+const opened = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess
 
 const PAGE = 20
 
@@ -85,18 +88,19 @@ export function SelfInventory() {
   }
 
   const isFiltered = status !== 'All'
-  const load = (which: { page?: number; nextPage?: string }) =>
-    seller
-      ? getSelfInventory({ seller, status, sort: by, sort_order: order, per_page: PAGE, ...which })
-      : async () => {}
-  const list = useShrinkingList(`${seller} ${query}`, {
+  const list = useSliceList(`${seller} ${query}`, {
     select,
-    keyOf,
-    perPage: PAGE,
-    load: (nextPage) => load({ nextPage }),
-    loadPage: (page) => load({ page }),
-    // An edit may have given it another status.
-    isListed: (listing) => !isFiltered || listing.status === status,
+    load: (nextPage, rows = PAGE) => {
+      const per_page = Math.max(PAGE, rows)
+      return seller
+        ? getSelfInventory({ seller, status, sort: by, sort_order: order, per_page, nextPage })
+        : async () => {}
+    },
+  })
+  const renewOnReturn = useWhenChanged('inventory', list.renew)
+  useOpenedRecord(opened, (listing) => {
+    // Changed elsewhere, it may no longer be what the filter asks for.
+    if (list.items.find(({ id }) => id === listing.id)?.status !== listing.status) renewOnReturn()
   })
 
   useEffect(() => {

@@ -45,12 +45,14 @@ export function OfferMade() {
   const list = useSliceList(`${buyer} ${status} ${orientation}`, {
     select,
     refreshesOnReturn: true,
-    load: (nextPage) => async (dispatch) => {
-      const isLogged = isChosen.current
-      isChosen.current = false
-      if (buyer) await dispatch(getOfferMade({ status, nextPage }))
-      if (isLogged) void logEvent(AnalyticsGeneralEventKey.OFFERS_BUYER_FILTER, { value: status })
-    },
+    load:
+      (nextPage, rows = 0) =>
+      async (dispatch) => {
+        const isLogged = isChosen.current
+        isChosen.current = false
+        if (buyer) await dispatch(getOfferMade({ status, nextPage, per_page: Math.max(10, rows) }))
+        if (isLogged) void logEvent(AnalyticsGeneralEventKey.OFFERS_BUYER_FILTER, { value: status })
+      },
   })
 
   const choose = (chosen: OfferStatus) => {

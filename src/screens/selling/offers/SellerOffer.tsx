@@ -3,9 +3,9 @@ import { View } from 'react-native'
 import { PillBar } from '@/components/filters/PillBar'
 import { optionName, userContributionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { SectionBand } from '@/components/lists/SectionBand'
@@ -23,10 +23,8 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { ArrowLeftNewIcon, OffersIcon } from '@/icons'
-import { offerPath } from '@/state/actions/offers'
 import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
-import type { Identifier, Offer } from '@/state/records'
-import { pendingWrite } from '@/state/request'
+import type { Offer } from '@/state/records'
 import { counted } from '@/utils/counted'
 import { useGreyButton } from '../facts'
 import { StatusSheet } from '../StatusSheet'
@@ -70,21 +68,10 @@ export function SellerOffer() {
   })
   const { status, by, order } = question
 
-  const list = usePagedList(seller ? `${seller} ${query}` : null, (next?: string) =>
-    fetchOffersList({ page: 1, sort: by, sort_order: order, status, next }),
+  const list = usePagedList(seller ? `${seller} ${query}` : null, (next?: string, rows?: number) =>
+    fetchOffersList({ page: 1, rows, sort: by, sort_order: order, status, next }),
   )
-
-  const opened = useRef(new Set<Identifier>())
-  const openOffer = (itemId: Identifier) => {
-    opened.current.add(itemId)
-    openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId })
-  }
-  useOnReturn(() => {
-    void list.refresh()
-    // An answer may end after its page was left.
-    const answers = [...opened.current].flatMap((id) => pendingWrite(offerPath(id)) ?? [])
-    if (answers.length) void Promise.all(answers).then(() => ask({}))
-  })
+  useWhenChanged('offers', list.renew, { andOnReturn: true })
   useFailureBanner(list.failed)
 
   useEffect(() => {
@@ -133,7 +120,12 @@ export function SellerOffer() {
             style={{ marginBottom: 8, paddingHorizontal: 16, paddingVertical: 8 }}
           />
         )}
-        renderItem={(offer) => <SellerOfferCard offer={offer} onPress={() => openOffer(offer.id)} />}
+        renderItem={(offer) => (
+          <SellerOfferCard
+            offer={offer}
+            onPress={() => openScreen(ROUTES.SELLER_OFFER_DETAILS, { itemId: offer.id })}
+          />
+        )}
         gap={12}
         canRefresh
         header={header}

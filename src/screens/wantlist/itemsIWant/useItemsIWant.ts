@@ -6,6 +6,7 @@ import {
   userContributionSortOrder,
   type SortOption,
 } from '@/components/filters/sortOptions'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSliceList } from '@/components/lists/useSliceList'
 import { useKeptRows } from '@/components/loading/useKeptRows'
 import { useQuestion } from '@/components/loading/useQuestion'
@@ -59,11 +60,18 @@ export function useItemsIWant() {
 
   const paged = useSliceList(query, {
     select,
-    load: (nextPage) => () => {
-      if (!nextPage) dispatch(clearItemsIWant())
-      return dispatch(getItemsIWant({ page: 1, per_page: 40, nextPage: nextPage ?? question.path }))
-    },
+    load:
+      (nextPage, rows = 0) =>
+      () => {
+        if (!nextPage && !rows) dispatch(clearItemsIWant())
+        const path = question.path?.replace(
+          /per_page=(\d+)/,
+          (_, least) => `per_page=${Math.max(Number(least), rows)}`,
+        )
+        return dispatch(getItemsIWant({ page: 1, per_page: Math.max(40, rows), nextPage: nextPage ?? path }))
+      },
   })
+  useWhenChanged('wants', paged.renew)
   const list = useKeptRows(paged)
   // Each page brings the facets anew. An equal selection in a new set would take away what is being ticked.
   const selected = selectedKeys(facets)

@@ -1,0 +1,39 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { onChanged, type Kind } from '@/state/changes'
+
+type Options = {
+  /** Acts on every way back to the screen, for what others may have changed. */
+  andOnReturn?: boolean
+}
+
+/**
+ * Acts when a write has ended that changes records of this kind, wherever it was made: at once on the screen in front,
+ * and on any other when the user comes back to it. Gives what to call to act on the next way back in any case.
+ */
+export function useWhenChanged(kind: Kind, act: () => unknown, { andOnReturn = false }: Options = {}) {
+  const navigation = useNavigation()
+  const isDue = useRef(false)
+  const look = useEffectEvent(() => {
+    if (!isDue.current || !navigation.isFocused()) return
+    isDue.current = false
+    act()
+  })
+  useEffect(() => {
+    const note = (isNews: boolean) => {
+      if (isNews) isDue.current = true
+    }
+    const stops = [
+      navigation.addListener('blur', () => note(andOnReturn)),
+      navigation.addListener('focus', () => look()),
+      onChanged((changed) => {
+        note(changed.includes(kind))
+        look()
+      }),
+    ]
+    return () => stops.forEach((stop) => stop())
+  }, [navigation, kind, andOnReturn])
+  return () => {
+    isDue.current = true
+  }
+}
