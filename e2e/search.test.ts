@@ -91,7 +91,7 @@ test('a text is searched, narrowed and sorted, and found again in the history', 
   await shown(page, 'Recently viewed items')
   await assertAccessible(page)
   await button(page, 'Recent searches').click()
-  await shown(page, '1 searches')
+  await shown(page, '1 search')
   await assertAccessible(page)
   await button(page, / - /).click()
   await button(page, /^Release: /).waitFor()

@@ -92,7 +92,7 @@ test('a seller accepts and declines offers; a refused answer says so', async () 
   await page.getByTestId('seller-offer-card').first().click()
   await answer('Decline')
   await shown(page, 'Offer declined')
-  await shown(page, '1 items')
+  await shown(page, '1 item')
   assert.equal(await app.sent('PUT', /decline$/), 1)
 })
 

@@ -50,7 +50,7 @@ walk(communityScreens, [
   {
     screen: ROUTES.FRIENDS,
     reach: () => press('Friends'),
-    shows: / a Release$/,
+    shows: / a release/,
     async steps() {
       await follow('marta.k', ROUTES.PUBLIC_PROFILE, 'marta.k')
       await follow('Drift from Kepler', ROUTES.SEARCH_RELEASE_ALBUM, '/5257194"')

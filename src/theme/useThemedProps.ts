@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native'
+import { Platform, type TextStyle, type ViewStyle } from 'react-native'
 import { useTheme, type AppTheme } from './ThemeProvider'
 
 type SpacingName = `${'margin' | 'padding'}${string}` | 'gap' | 'rowGap' | 'columnGap'
@@ -40,5 +40,7 @@ export function useThemedProps(props: Record<string, unknown>, variant: Record<s
     else if (isColor.test(name)) style[name] = colors[value as string]
     else style[name] = value
   }
+  // Browsers would draw the line on past the last word of each row.
+  if (Platform.OS === 'web' && style.textDecorationLine === 'underline') style['whiteSpace'] = 'pre-line'
   return [style, others] as const
 }

@@ -7,3 +7,7 @@ const verbs: { readonly [type: string]: string | undefined } = {
 
 /** What a friend has done with a release, by the type of the activity. */
 export const getReleaseStatus = (type: string | undefined) => verbs[type ?? ''] ?? 'submitted'
+
+/** The same as a sentence without its subject: "added a release to wantlist". */
+export const activityText = (type: string | undefined) =>
+  getReleaseStatus(type).replace(/\w+/, '$& a release')

@@ -13,7 +13,7 @@ import { clearPublicProfile, clearUserFriends } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { Activity } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
-import { getReleaseStatus } from '@/utils/getReleaseStatus'
+import { activityText } from '@/utils/getReleaseStatus'
 import { HomeHeading } from './HomeHeading'
 import { useHomeStyles } from './homeStyles'
 
@@ -71,7 +71,7 @@ function ActivityCard({ type, date, user, release }: Activity) {
         <Text variant="F400S14" color="textPrimary" numberOfLines={1} flex={1}>
           {user?.username}{' '}
           <Text variant="F400S12" color="textSecondary">
-            {getReleaseStatus(type)} a release
+            {activityText(type)}
           </Text>
         </Text>
       </Pressable>

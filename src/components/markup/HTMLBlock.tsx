@@ -49,7 +49,6 @@ export function HTMLBlock({
     fontWeight: run.bold && '700',
     fontStyle: run.italic && 'italic',
     color: run.href ? colors.linkPrimaryEnabled : undefined,
-    textDecorationLine: run.strike ? 'line-through' : run.underline || run.href ? 'underline' : undefined,
   })
 
   const draw = (most: number, after?: ReactNode) => (
@@ -74,6 +73,9 @@ export function HTMLBlock({
               return (
                 <Text
                   key={place}
+                  textDecorationLine={
+                    run.strike ? 'line-through' : run.underline || run.href ? 'underline' : undefined
+                  }
                   style={[look(run), !!href && linkStyle]}
                   // In browsers the address makes it a real link, which the keyboard reaches.
                   {...(href && {

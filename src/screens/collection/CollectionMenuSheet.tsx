@@ -92,6 +92,8 @@ function MenuButton({ label, Icon, isFilled, onPress }: MenuButtonProps) {
       variant={isFilled ? 'primary' : 'outline'}
       icon={<Icon width={20} height={20} color={color} />}
       onPress={onPress}
+      // The longest label needs the room.
+      paddingHorizontal="m"
     />
   )
 }

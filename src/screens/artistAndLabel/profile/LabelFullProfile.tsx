@@ -20,20 +20,24 @@ export function LabelFullProfile() {
   const links = profileLinks(urls ?? []).filter(({ text }) => text)
   return (
     <ProfilePage record={labelData} toast={toast}>
-      {parent_label && <Block title={translate('ParentLabel')}>{chipOf(parent_label)}</Block>}
+      {parent_label && (
+        <Block title={translate('ParentLabel')} variant="F700S18">
+          {chipOf(parent_label)}
+        </Block>
+      )}
       {!!sublabels?.length && (
-        <Block title={translate('SubLabels')}>
+        <Block title={translate('SubLabels')} variant="F700S18">
           <FirstTen rows={sublabels.map(chipOf)} moreLabel={translate('ShowMore')} />
         </Block>
       )}
       {!!contact_info && (
-        <Block title={translate('ContactInfoSmall')}>
+        <Block title={translate('ContactInfoSmall')} variant="F700S18">
           <PlainText text={contact_info} />
         </Block>
       )}
-      <DatabaseId id={id} prefix="l" showToast={showToast} />
+      <DatabaseId id={id} prefix="l" showToast={showToast} headingVariant="F700S18" />
       {links.length > 0 && (
-        <Block title={translate('Links')} variant="F500S18" gap={0}>
+        <Block title={translate('Links')} variant="F700S18" gap={0}>
           <FirstTen
             rows={links.map((link, index) => (
               <LinkRow key={index} {...link} />

@@ -8,7 +8,7 @@ import { joined } from '@/utils/joined'
 /** Which release a new copy is of. */
 export function ReleaseCard({ release }: { release: Release }) {
   const { title, images, artists, formats, year, country, labels } = release
-  const descriptions = joined(',', ...(formats ?? []).map((format) => format.descriptions?.join(', ')))
+  const descriptions = joined(', ', ...(formats ?? []).map((format) => format.descriptions?.join(', ')))
   const origin = joined(' • ', year, country)
 
   return (

@@ -15,14 +15,7 @@ import { clearPublicProfile } from '@/state/actions/community'
 import { useAppDispatch } from '@/state/hooks'
 import type { Activity, Friend } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
-
-const verbs = new Map([
-  ['review', 'Reviewed'],
-  ['add_collection', 'Added to collection'],
-  ['add_wantlist', 'Added to wantlist'],
-])
-
-const getReleaseStatus = (type: string) => verbs.get(type) ?? 'Submitted'
+import { activityText } from '@/utils/getReleaseStatus'
 
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 }
 
@@ -87,7 +80,9 @@ export function ActivityRow({ activity: { type, date, user, release } }: { activ
           variant="textSecondarySmall"
           paddingVertical="xs"
           style={{ flexGrow: 1, flexShrink: 1, flexBasis: 90 * fontScale }}
-        >{`${getReleaseStatus(type)} a Release`}</Text>
+        >
+          {activityText(type)}
+        </Text>
       </View>
       <Pressable role="button" onPress={open} style={[frame, row, { padding: 8 }]}>
         <CommonImage

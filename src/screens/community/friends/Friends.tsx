@@ -110,7 +110,10 @@ function FriendsOf({ userName }: { userName: string }) {
       ) : (
         <>
           {!!friends.total && (
-            <CommonCountHeader header={counted(friends.total, 'Friend')} wrapperStyle={sides} />
+            <CommonCountHeader
+              header={counted(friends.total, 'Friend')}
+              wrapperStyle={[sides, { paddingBottom: 8 }]}
+            />
           )}
           <PagedList
             key={`${sort.by} ${sort.order}`}

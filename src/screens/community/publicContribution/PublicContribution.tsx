@@ -71,7 +71,7 @@ export function PublicContribution() {
 
   return (
     <Page hasCart title={`Contributions from ${userName}`}>
-      <View style={{ gap: 8, paddingHorizontal: 16, paddingVertical: 8 }}>
+      <View style={{ gap: 12, paddingHorizontal: 16, paddingVertical: 8 }}>
         <PillBar sort={{ name: sortName, label: sortName, onPress: () => sortSheet.current?.open() }} />
         <CommonCountHeader header={counted(total, 'release')} />
       </View>

@@ -103,7 +103,11 @@ export function PublicReleases<Field extends string>({
         list={list}
         keyOf={keyOf}
         sections={(entries) => addHeader(entries, kind.filings[sort.by], sort.order)}
-        header={!!list.total && <CommonCountHeader header={counted(list.total, 'item')} />}
+        header={
+          !!list.total && (
+            <CommonCountHeader header={counted(list.total, 'item')} wrapperStyle={{ paddingTop: 4 }} />
+          )
+        }
         renderHeading={heading}
         renderItem={(entry) => (
           <ReleaseCard

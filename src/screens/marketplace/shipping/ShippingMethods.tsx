@@ -8,6 +8,7 @@ import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { ArrowLeftNewIcon } from '@/icons'
 import type { ShippingPolicy } from '@/state/records'
+import { counted } from '@/utils/counted'
 
 const FIRST_COUNTRIES = 5
 
@@ -92,7 +93,7 @@ function Method({ name, ranges, ...texts }: ShippingPolicy['methods'][number]) {
       {!isFree &&
         ranges?.map(({ max, description }, index) => (
           <Text key={index} variant="F400P14lh20">
-            <Text variant="F700S14">{max} items -</Text> {description}
+            <Text variant="F700S14">{counted(max, 'item')} -</Text> {description}
           </Text>
         ))}
     </View>

@@ -41,7 +41,7 @@ export function ReleaseLists() {
 
   return (
     <Page hasCart title={`Lists for ${albumName}`}>
-      <View style={{ gap: 12, paddingHorizontal: 16, paddingTop: 12 }}>
+      <View style={{ gap: 12, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 8 }}>
         {kinds[type].hasOrder && (
           <PillButton
             text={translate('LastUpdated')}
@@ -49,7 +49,7 @@ export function ReleaseLists() {
             onPress={updateSortOrder}
             style={{ alignSelf: 'flex-end', minHeight: 36, marginHorizontal: 0 }}
           >
-            <View style={{ transform: [{ rotate: isAscending ? '90deg' : '-90deg' }] }}>
+            <View style={{ transform: [{ rotate: isAscending ? '-90deg' : '90deg' }] }}>
               <ArrowRightNewIcon width={16} height={16} color={colors.textPrimary} />
             </View>
           </PillButton>

@@ -13,6 +13,7 @@ import { translate } from '@/i18n/translate'
 import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { Release } from '@/state/records'
 import { ArtistsBlock, Block, Fact } from '../sections/detailBlocks'
+import { formatCount } from '@/utils/formatCount'
 import { loadVersions, notesOf } from './useMasterReleaseData'
 
 /** A master's artists, whole notes, year, number of versions and id. What its page did not have yet is loaded here. */
@@ -48,7 +49,7 @@ export function MasterReleaseNotes() {
         )}
         {!!versions && (
           <Block title={translate('Versions')}>
-            <Fact text={versions} />
+            <Fact text={formatCount(versions)} />
           </Block>
         )}
         {count.hasFailed && <ErrorNotice message="The versions could not be loaded." onRetry={count.retry} />}

@@ -56,7 +56,7 @@ export function ReleaseItem({ item, index, onPress, openMenuSheet, marketplaceCl
             {item.formats?.map((format, place) => (
               <Line
                 key={place}
-                text={`${joined(', ', format?.name, format?.text)} ${joined(', ', ...(format?.description ?? []))}`}
+                text={joined(', ', format?.name, format?.text, ...(format?.description ?? []))}
               />
             ))}
           </View>

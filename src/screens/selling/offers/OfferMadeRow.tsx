@@ -100,7 +100,9 @@ export function OfferMadeRow({ offer }: { offer: Offer }) {
         }}
       >
         <View accessible role="group" aria-label={joined(', ', translate('offer'), price)} style={{ gap: 4 }}>
-          <Text variant="textSecondarySmall">{translate('offer')}</Text>
+          <Text variant="textSecondarySmall" textTransform="capitalize">
+            {translate('offer')}
+          </Text>
           <Text variant="F700S18">{price}</Text>
         </View>
         <View

@@ -43,7 +43,7 @@ export function WantedListing({ item }: { item: MarketplaceItem }) {
     >
       {/* For the thumb only: the keyboard and a screen reader have the card's own button. */}
       <Pressable onPress={open} accessible={false} tabIndex={-1}>
-        <SellerOffer seller={seller} word={(offer) => `${offer} ${translate('AddItems')}`} />
+        <SellerOffer seller={seller} word={(offer) => `${offer}. ${translate('AddItems')}`} />
       </Pressable>
       <SellerLine seller={seller} comments={item.comments} />
       <WantsFromSeller item={item} />
