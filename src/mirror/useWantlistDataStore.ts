@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { useListView } from './views/useListView'
 import { useQuery } from './useRealmContext'
 import { useSyncStatus } from './useSyncStatus'
@@ -17,11 +16,6 @@ export const useWantlistDataStore = (
   const totalCount = rawData.length
   const { isWaiting, ...status } = useSyncStatus('wantlist', username, totalCount)
   const shown = useListView(rawData, syncOnly ? undefined : view, wantlistView)
-
-  const isDue = !!username && totalCount === 0 && !status.loading
-  useEffect(() => {
-    if (isDue) void syncWantlist(username, { isAutomatic: true })
-  }, [isDue, username])
 
   return {
     /** All stored entries. */
