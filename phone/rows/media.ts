@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import { ROUTES } from '@/constants/routes'
 import { audioPlayer } from '@/platform/audioPlayer'
 import { emit, press, pressRow, see, until } from '../steps'
@@ -17,6 +18,12 @@ walk({}, [
     title: 'previews',
     async steps() {
       await press('Play previews')
+      await until(() => expect(audioPlayer.state()).toBe('playing'))
+      await press('Sell a copy of Never Out Of Print', 'link')
+      // An iPhone's form covers the bar.
+      const besideForm = Platform.OS === 'ios' ? 'paused' : 'playing'
+      await until(() => expect(audioPlayer.state()).toBe(besideForm))
+      await press('Cancel')
       await until(() => expect(audioPlayer.state()).toBe('playing'))
       await press('next')
       await press('Maximize video player')

@@ -41,10 +41,10 @@ const VideoPlayer = lazyPlayer(
 )
 
 /** The preview player, for as long as one is wanted. Its bar takes its place in the layout of whoever draws it. */
-export function MusicPlayerOverlay() {
+export function MusicPlayerOverlay({ isBehindForm }: { isBehindForm: boolean }) {
   const sound = useAppSelector((state) => state.managePlaySound)
   const release = useAppSelector((state) => state.searchSpecificRelease.playingVideoData)
-  return sound.showPlayList && <MusicPlayer release={release} {...sound} />
+  return sound.showPlayList && <MusicPlayer release={release} isBehindForm={isBehindForm} {...sound} />
 }
 
 export function VideoPlayerOverlay() {

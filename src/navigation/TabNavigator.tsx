@@ -1,4 +1,5 @@
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { StatusBar } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -15,6 +16,7 @@ import { useTheme } from '@/theme/ThemeProvider'
 import { noHeader } from './noHeader'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
+import { slidesOverTabs } from './tabStacks'
 import { useIsKeyboardShown } from './useIsKeyboardShown'
 
 const Tabs = createBottomTabNavigator()
@@ -24,7 +26,9 @@ const Tabs = createBottomTabNavigator()
  * the music goes on. Each change of the tab is logged, whatever caused it.
  */
 function Bars({ state, navigation }: BottomTabBarProps) {
-  const tabName = state.routes[state.index]?.name
+  const tab = state.routes[state.index]
+  const tabName = tab?.name
+  const isBehindForm = tab !== undefined && slidesOverTabs(getFocusedRouteNameFromRoute(tab))
   const isKeyboardShown = useIsKeyboardShown()
   const isFirstPictureShown = useIsFirstPictureShown()
 
@@ -34,7 +38,7 @@ function Bars({ state, navigation }: BottomTabBarProps) {
 
   return (
     <View style={isKeyboardShown && { display: 'none' }}>
-      {isFirstPictureShown && <MusicPlayerOverlay />}
+      {isFirstPictureShown && <MusicPlayerOverlay isBehindForm={isBehindForm} />}
       <TabBar state={state} navigation={navigation} />
     </View>
   )

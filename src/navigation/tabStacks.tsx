@@ -108,14 +108,17 @@ const options: { readonly [Name in ScreenName]?: NativeStackNavigationOptions } 
   [ROUTES.BARCODE_SCANNER]: { orientation: 'portrait' },
 }
 
+/** On an iPhone a form slides over the whole window, outside the padded frame of the tabs. */
+const forms = new Set<string>(IS_IOS ? common.filter((name) => options[name]?.presentation) : [])
+export const slidesOverTabs = (name: string | undefined) => name !== undefined && forms.has(name)
+
 /** Makes the stack of a tab: its first screen, the screens of this tab alone, and all that every tab knows. */
 function tabStack(...own: [first: ScreenName, ...others: ScreenName[]]) {
   const Stack = createNativeStackNavigator()
   return function TabStack() {
     const sides = useSideInsets()
-    // On an iPhone a form slides over the whole window, outside the padded frame of the tabs.
     const optionsOf = (name: ScreenName) =>
-      IS_IOS && options[name]?.presentation ? { ...options[name], contentStyle: sides } : options[name]
+      slidesOverTabs(name) ? { ...options[name], contentStyle: sides } : options[name]
     return (
       <Stack.Navigator initialRouteName={own[0]} screenOptions={{ ...noHeader, freezeOnBlur: true }}>
         {[...new Set([...own, ...common])].map((name) => (

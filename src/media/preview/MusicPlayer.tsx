@@ -16,6 +16,8 @@ type MusicPlayerProps = {
   showPlayList: boolean
   appleMusicList: AppleMusicTrack[]
   currentTrackDetails: Partial<CurrentTrack>
+  /** A form has slid over the tabs. */
+  isBehindForm?: boolean
 }
 
 /** The preview player: a bar above the tabs that opens into a sheet. The sound ends when it leaves the screen. */
@@ -24,9 +26,10 @@ export function MusicPlayer({
   showPlayList,
   appleMusicList,
   currentTrackDetails,
+  isBehindForm = false,
 }: MusicPlayerProps) {
   const dispatch = useAppDispatch()
-  const playback = usePlayback(appleMusicList, currentTrackDetails, release.id)
+  const playback = usePlayback(appleMusicList, currentTrackDetails, release.id, isBehindForm)
   const { top } = useSafeAreaInsets()
   const { reduceMotionEnabled } = useScrollRefs()
   const sheet = useRef<SheetHandle>(null)

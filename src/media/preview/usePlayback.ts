@@ -29,6 +29,7 @@ export function usePlayback(
   tracks: AppleMusicTrack[],
   start: Partial<CurrentTrack>,
   releaseId: number | undefined,
+  isBehindForm: boolean,
 ) {
   const [isPlaying, setPlaying] = useState(true)
   const activeTrack = useSyncExternalStore(audioPlayer.onActiveTrackChanged, audioPlayer.activeTrack)
@@ -65,8 +66,8 @@ export function usePlayback(
       isWanted = false
     }
   }, [tracks, start])
-  usePauseWhileCovered()
   useEffect(() => () => void audioPlayer.reset(), [])
+  usePauseWhileCovered(isBehindForm)
 
   return {
     isPlaying,
@@ -83,24 +84,34 @@ export function usePlayback(
   }
 }
 
-/** The gallery and the checkout cover the tabs and the player with them; nothing sounds without its controls. */
-function usePauseWhileCovered() {
+/** Pauses, and gives what plays on from there. */
+function hush() {
+  // A player that has just come is about to play.
+  const playsOn = ['none', 'playing'].includes(audioPlayer.state())
+  void audioPlayer.pause()
+  return () => {
+    if (playsOn) audioPlayer.play().catch(ignoreRefusal)
+  }
+}
+
+/**
+ * The gallery and the checkout cover the tabs and the player with them, and so do an iPhone's forms; nothing sounds
+ * without its controls.
+ */
+function usePauseWhileCovered(isBehindForm: boolean) {
   const tabScreen = use(NavigationContext)
   useEffect(() => {
-    let wasPlaying = true
     // On a slow connection the player may come only after its page was left.
-    if (tabScreen?.isFocused() === false) void audioPlayer.pause()
+    let playOn = tabScreen?.isFocused() === false ? hush() : ignoreRefusal
     const stops = [
       tabScreen?.addListener('blur', () => {
-        wasPlaying = audioPlayer.state() === 'playing'
-        void audioPlayer.pause()
+        playOn = hush()
       }),
-      tabScreen?.addListener('focus', () => {
-        if (wasPlaying) audioPlayer.play().catch(ignoreRefusal)
-      }),
+      tabScreen?.addListener('focus', () => playOn()),
     ]
     return () => stops.forEach((stop) => stop?.())
   }, [tabScreen])
+  useEffect(() => (isBehindForm ? hush() : undefined), [isBehindForm])
 }
 
 /** Changes several times a second, so only what draws it should ask. */
