@@ -7,7 +7,6 @@ export type Kind =
 const listeners = new Set<(changed: readonly Kind[]) => void>()
 
 /** Has the lists of these kinds read again. Screens listen through `useWhenChanged`. */
-export const tellChanged = (changed: readonly Kind[] = []) =>
-  listeners.forEach((listener) => listener(changed))
+export const tellChanged = (changed: readonly Kind[]) => listeners.forEach((listener) => listener(changed))
 
 export const onChanged = subscribeTo(listeners)

@@ -160,7 +160,7 @@ export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Dou
     const end = await endOf(error)
     return end === 'refused' ? { end, error } : { end }
   } finally {
-    tellChanged(doubt.changes)
+    if (doubt.changes) tellChanged(doubt.changes)
   }
 }
 

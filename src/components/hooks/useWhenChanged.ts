@@ -9,15 +9,16 @@ type Options = {
 
 /**
  * Acts when a write has ended that changes records of this kind, wherever it was made: at once on the screen in front,
- * and on any other when the user comes back to it. Gives what to call to act on the next way back in any case.
+ * and on any other when the user comes back to it. Where `act` gives false, it is tried again on the next way back.
+ * Gives what to call to act then in any case.
  */
 export function useWhenChanged(kind: Kind, act: () => unknown, { andOnReturn = false }: Options = {}) {
   const navigation = useNavigation()
   const isDue = useRef(false)
-  const look = useEffectEvent(() => {
+  const look = useEffectEvent(async () => {
     if (!isDue.current || !navigation.isFocused()) return
     isDue.current = false
-    act()
+    if ((await act()) === false) isDue.current = true
   })
   useEffect(() => {
     const note = (isNews: boolean) => {
@@ -25,10 +26,10 @@ export function useWhenChanged(kind: Kind, act: () => unknown, { andOnReturn = f
     }
     const stops = [
       navigation.addListener('blur', () => note(andOnReturn)),
-      navigation.addListener('focus', () => look()),
+      navigation.addListener('focus', () => void look()),
       onChanged((changed) => {
         note(changed.includes(kind))
-        look()
+        void look()
       }),
     ]
     return () => stops.forEach((stop) => stop())

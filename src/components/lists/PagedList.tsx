@@ -85,16 +85,17 @@ export function PagedList<Item>({
   const endWhileWaiting = useRef<number>(null)
   const onEndReached = () => {
     if (isWaiting) endWhileWaiting.current = lines.length
-    else if (!failed) list.loadMore()
-    else if (failed !== 'first' && hasScrolled.current) retry()
+    else if (failed !== 'next') list.loadMore()
+    else if (hasScrolled.current) retry()
     hasScrolled.current = false
   }
   const goOn = useEffectEvent(() => {
     // A page without a row to show is not the end, and nobody can scroll there.
-    if (!hasRows || endWhileWaiting.current === lines.length) list.loadMore()
+    const isBlank = !hasRows && !failed
+    if (isBlank || endWhileWaiting.current === lines.length) list.loadMore()
     endWhileWaiting.current = null
   })
-  const isReady = !isWaiting && !failed
+  const isReady = !isWaiting && (!failed || failed === 'refresh')
   // Before the screen is drawn, so that "nothing found" does not flash up.
   useLayoutEffect(() => {
     if (isReady) goOn()

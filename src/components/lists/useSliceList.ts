@@ -45,6 +45,8 @@ export function useSliceList<Item>(
   if (last.query !== query) setLast({ query, which: 'first', isRunning: true })
   // The newest request, the only one whose end changes what is shown. Null while none is running.
   const underWay = useRef<{ which: ListLoad }>(null)
+  // After a failed reload the rows may have moved, so the end of the list asks for all of them again.
+  const isOutdated = useRef(false)
 
   const ask = async (which: ListLoad, nextPage?: string, rows?: number) => {
     const request = { which }
@@ -54,7 +56,9 @@ export function useSliceList<Item>(
     underWay.current = null
     // After a load that went well, only a reload of its rows by an action can fail.
     const hasWorked = !select(store.getState()).error
+    if (!nextPage) isOutdated.current = !hasWorked
     setLast({ query, which: hasWorked ? 'refresh' : which, isRunning: false })
+    return hasWorked
   }
   const run = (which: ListLoad, nextPage?: string, rows?: number) => {
     setLast({ query, which, isRunning: true })
@@ -110,7 +114,8 @@ export function useSliceList<Item>(
 
   const loadNext = () => {
     const { nextPage, isLoading } = select(store.getState())
-    if (nextPage && !isLoading && !underWay.current) void run('next', nextPage)
+    if (!nextPage || isLoading || underWay.current) return
+    void (isOutdated.current ? run('next', undefined, items.length + 1) : run('next', nextPage))
   }
 
   return {
@@ -119,7 +124,7 @@ export function useSliceList<Item>(
     total: isVoid ? undefined : slice.total,
     error: failed && slice.error,
     loadMore: () => {
-      if (!isVoid && !failed) loadNext()
+      if (!isVoid && failed !== 'next') loadNext()
     },
     retry: () => (failed === 'next' ? loadNext() : void renew()),
     refresh: () => refresh(),

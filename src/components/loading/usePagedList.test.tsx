@@ -10,15 +10,15 @@ function setUp(
     list: ReturnType<typeof usePagedList<string, number>>,
   ): typeof list | ReturnType<typeof useKeptRows<string>> => list,
 ) {
-  const asked: { query: string; next?: number; reply: Reply; fail: () => void }[] = []
+  const asked: { query: string; next?: number; rows?: number; reply: Reply; fail: () => void }[] = []
   const hook = renderHook(
     ({ query }: { query: string }) =>
       useAround(
         usePagedList<string, number>(
           query,
-          (next) =>
+          (next, rows) =>
             new Promise((reply, reject) =>
-              asked.push({ query, next, reply, fail: () => reject(new Error('lost')) }),
+              asked.push({ query, next, rows, reply, fail: () => reject(new Error('lost')) }),
             ),
         ),
       ),
@@ -102,6 +102,23 @@ test('a refresh drops the next page that is under way, and keeps the rows when i
   act(() => hook.result.current.retry())
   await act(async () => asked[3]?.reply({ items: ['0', '1'] }))
   expect(hook.result.current).toMatchObject({ items: ['0', '1'], hasFailed: false })
+})
+
+test('a renewal asks for all rows that are there; after a failed one the end of the list does, not the next link', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
+  act(() => hook.result.current.retry())
+  await act(async () => asked[1]?.fail())
+  for (const more of [hook.result.current.loadMore, () => hook.result.current.retry()]) {
+    act(more)
+    await act(async () => asked.at(-1)?.fail())
+  }
+  expect(hook.result.current).toMatchObject({ items: ['1', '2'], failed: 'next' })
+  act(() => hook.result.current.retry())
+  await act(async () => asked[4]?.reply({ items: ['2', '3', '4'], next: 9 }))
+  expect(hook.result.current.items).toEqual(['2', '3', '4'])
+  act(() => hook.result.current.loadMore())
+  expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 9])
 })
 
 test('a first page that was handed over is not asked for', async () => {

@@ -36,28 +36,36 @@ export function usePagedList<Item, Next = string, About = never>(
 
   // The newest request; the replies of all others are dropped. Null while none is running.
   const underWay = useRef<symbol>(null)
-  // A list may report its end before the newest page is drawn, so the next one is not taken from the state.
-  const upcoming = useRef(firstPage?.next)
+  // A list may report its end before the newest page is drawn, so the next one is not taken from the state. Null after
+  // the last page, and undefined after a failed reload: the rows may have moved, so all are asked for again.
+  const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
+  /** Gives false after a failure. */
   const ask = async (which: ListLoad, rows?: number) => {
     const request = Symbol()
     underWay.current = request
-    const isNext = which === 'next'
-    const { page, error } = await loadPage(isNext ? (upcoming.current ?? undefined) : undefined, rows).then(
+    const next = which === 'next' ? (upcoming.current ?? undefined) : undefined
+    const isNext = next !== undefined
+    const { page, error } = await loadPage(next, isNext ? undefined : rows).then(
       (page) => ({ page, error: undefined }),
       (error: unknown) => ({ page: undefined, error }),
     )
     if (underWay.current !== request) return
     underWay.current = null
-    if (!page) return setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
+    if (!page) {
+      if (!isNext) upcoming.current = undefined
+      setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
+      return false
+    }
 
-    upcoming.current = page.next
+    upcoming.current = page.next ?? null
     setHeld((now) => ({
       query: now.query,
       items: isNext ? [...now.items, ...page.items] : page.items,
       total: page.total ?? (isNext ? now.total : undefined),
       about: page.about ?? now.about,
     }))
+    return true
   }
 
   const start = useEffectEvent(() => {
@@ -75,12 +83,12 @@ export function usePagedList<Item, Next = string, About = never>(
   const load = async (which: ListLoad, rows?: number) => {
     if (query === null) return
     setHeld((now) => ({ ...now, loading: which, failed: undefined, error: undefined }))
-    await ask(which, rows)
+    return ask(which, rows)
   }
 
   const loadNext = () => {
-    const hasNext = upcoming.current !== undefined && upcoming.current !== null
-    if (hasNext && !underWay.current && !held.loading) void load('next')
+    if (upcoming.current === null || underWay.current || held.loading) return
+    void load('next', held.items.length + 1)
   }
   const refresh = (rows?: number) =>
     load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh', rows)
@@ -95,7 +103,7 @@ export function usePagedList<Item, Next = string, About = never>(
     about: held.about,
     error: held.error,
     loadMore: () => {
-      if (!held.failed) loadNext()
+      if (held.failed !== 'first' && held.failed !== 'next') loadNext()
     },
     retry: () => (held.failed === 'next' ? loadNext() : void renew()),
     refresh: () => refresh(),

@@ -39,10 +39,7 @@ export const addFriend = request({
     changes: ['friends'],
     isDone: ([{ friendName }]) => isFriend(friendName),
   },
-  after: ({ dispatch, args: [{ userName }] }) => {
-    void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_ADD)
-    void dispatch(getUserFriend({ userName, page: 1, per_page: 10 }))
-  },
+  after: () => void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_ADD),
   result: ({ status }) => status,
   banner: true,
 })

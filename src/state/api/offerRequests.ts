@@ -26,6 +26,8 @@ const FAILED = { success: false } as const
 export const offerAPIHandler = (offer: NewOffer) =>
   sendWrite(() => postAPIRequest<Offer>(requestURL.SUBMIT_OFFERS, offer), {
     place: 'the offers that you have made',
+    // The note goes out as a message.
+    changes: ['messages'],
     isDone: async () => {
       const { data } = await getAPIRequest<Listing>(address('/marketplace/listings/{id}', { id: offer.id }))
       return data.offer_submitted

@@ -27,13 +27,13 @@ import {
 
 const SHOWN = 3
 
-/** Nothing until the reply has come, and after a failure. */
-function usePreview<Body>(load: Loader<Body>, userName: string, hasAny: boolean) {
+/** Nothing until the reply has come, and after a failure. It loads again when the profile tells another `count`. */
+function usePreview<Body>(load: Loader<Body>, userName: string, count: number | false) {
   const [body, setBody] = useState<Body>()
   useEffect(() => {
-    if (hasAny) void load(userName, setBody)
-  }, [load, userName, hasAny])
-  return hasAny ? body : undefined
+    if (count) void load(userName, setBody)
+  }, [load, userName, count])
+  return count ? body : undefined
 }
 
 /** The beginnings of what a user sells, owns, wants, has contributed and has listed. */
@@ -42,16 +42,16 @@ export function ProfilePreviews({ profile }: { profile: PublicProfile }) {
   const wantlist = usePreview(
     getUserPublicWantlist,
     userName,
-    profile.public_wantlist && profile.num_wantlist > 0,
+    profile.public_wantlist && profile.num_wantlist,
   )
   const collection = usePreview(
     getUserPublicCollection,
     userName,
-    profile.public_collection && profile.num_collection > 0,
+    profile.public_collection && profile.num_collection,
   )
-  const forSale = usePreview(getUserPublicForSale, userName, profile.num_for_sale > 0)
-  const lists = usePreview(getUserPublicLists, userName, profile.num_lists > 0)
-  const contributionData = usePreview(getUserPublicContribution, userName, profile.releases_contributed > 0)
+  const forSale = usePreview(getUserPublicForSale, userName, profile.num_for_sale)
+  const lists = usePreview(getUserPublicLists, userName, profile.num_lists)
+  const contributionData = usePreview(getUserPublicContribution, userName, profile.releases_contributed)
 
   return (
     <>
