@@ -1,4 +1,4 @@
-import { useFontScale } from '@/components/hooks/useFontScale'
+import { useWindowDimensions } from 'react-native'
 
 const PADDING = 12
 const TITLE = 18
@@ -8,8 +8,8 @@ const TITLE = 18
  * one with every line, whose texts below the title are that high, or the gaps between them would differ.
  */
 export function useCardRoom(texts: number) {
-  const fontScale = useFontScale()
-  // Large text leaves too little of a title in one line.
-  const titleLines = fontScale > 1.3 ? 2 : 1
+  const { fontScale, width } = useWindowDimensions()
+  // Large text and a narrow phone leave too little of a title in one line.
+  const titleLines = width / fontScale < 340 ? 2 : 1
   return { titleLines, minHeight: PADDING + fontScale * (titleLines * TITLE + texts) }
 }

@@ -23,7 +23,7 @@ export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
   return (
     // With large text the card may be higher than the screen.
     <ScrollView
-      style={{ flex: 1, backgroundColor: colors.borderBase }}
+      style={{ flex: 1 }}
       contentContainerStyle={{ flexGrow: 1, justifyContent: 'center', padding: 24 }}
     >
       <View

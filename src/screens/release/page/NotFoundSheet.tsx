@@ -24,7 +24,8 @@ export function NotFoundSheet() {
       bottomInset={100}
       handleComponent={null}
       style={{ marginHorizontal: 16 }}
-      backgroundStyle={{ borderRadius: 16 }}
+      // The card alone is seen.
+      backgroundStyle={{ backgroundColor: 'transparent' }}
       // A sheet also closes when another screen comes in front, which must stay.
       onClose={() => navigation.isFocused() && goBack()}
     >
@@ -42,7 +43,7 @@ function Card({ close }: { close: () => void }) {
       aria-modal
       aria-label={translate('RecordScratch')}
       accessibilityViewIsModal
-      style={{ flex: 1, borderRadius: 16, overflow: 'hidden' }}
+      style={{ flex: 1 }}
     >
       <ErrorHandlerModal
         title={translate('RecordScratch')}

@@ -11,7 +11,7 @@ export function TitleBand({ title, subject }: { title?: string; subject: string 
       role="heading"
       style={{
         flexDirection: 'row',
-        alignItems: 'flex-end',
+        flexWrap: 'wrap',
         paddingHorizontal: 16,
         paddingBottom: 12,
         borderBottomWidth: 1,

@@ -25,7 +25,7 @@ import { clearSelfInventory, getSelfInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Listing } from '@/state/records'
 import type { RootState } from '@/state/store'
-import { formatCount } from '@/utils/formatCount'
+import { counted } from '@/utils/counted'
 import { StatusSheet } from '../StatusSheet'
 import { AddListingSheet } from './AddListingSheet'
 import { InventoryCard } from './InventoryCard'
@@ -114,12 +114,10 @@ export function SelfInventory() {
         filter={{ count: isFiltered ? 1 : 0, onPress: () => filterSheet.current?.open() }}
         sort={{ name: optionName(sortFields, by), order, onPress: () => sortSheet.current?.open() }}
       />
-      {count > 0 && (
-        <CommonCountHeader header={`${formatCount(list.total ?? count)} ${count === 1 ? 'item' : 'items'}`} />
-      )}
+      {count > 0 && <CommonCountHeader header={counted(list.total ?? count, 'item')} />}
     </View>
   )
-  const add = { accessibilityLabel: 'Add to inventorty', onPress: () => addSheet.current?.open() }
+  const add = { accessibilityLabel: 'Add to inventory', onPress: () => addSheet.current?.open() }
   const nothingYet = (
     <NothingYet
       icon={<InventoryIcon color={colors.textPrimary} />}
