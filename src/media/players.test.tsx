@@ -131,7 +131,7 @@ test('the lines beside a video leave out what the record lacks', () => {
   const record = { artists_sort: 'A', year: 1999, country: 'UK', labels: [{ id: 1, name: 'L' }] }
   expect(detailLines(record)).toEqual(['A', '1999 • UK – L', ''])
   expect(detailLines({ ...record, year: 0, labels: [] })).toEqual(['A', 'UK', ''])
-  expect(detailLines({ ...record, type: 'master' })).toEqual(['A', '1999', 'master'])
+  expect(detailLines({ ...record, type: 'master' })).toEqual(['A', '1999', 'Master'])
 })
 
 test('the engine can be tried with three samples, and its refusals are shown', async () => {
