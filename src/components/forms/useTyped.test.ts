@@ -119,6 +119,14 @@ test('a form tells that it shows more than its record, until that is given up', 
   expect(again.form().discard).toBeUndefined()
   again.close()
   expect(open().form()).toMatchObject({ values: ann, discard: undefined })
+
+  const left = open()
+  left.type({ name: 'Anna' })
+  const end = await send(left)
+  left.close()
+  const early = open()
+  await end(false)
+  expect(early.form().discard).toBeDefined()
 })
 
 test('what is being typed when the session ends waits for the same user, and for nobody else', async () => {

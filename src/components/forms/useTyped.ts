@@ -61,8 +61,8 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     /** Sends it, unless that is under way. `write` gives false for what the service has not taken. */
     send,
     drop,
-    /** The same, given while the form shows changes that were kept before it was opened. */
-    discard: earlier?.state === 'kept' && typed?.state === 'kept' && hasChanges ? drop : undefined,
+    /** The same, given while the form shows changes that an earlier opening has not got saved. */
+    discard: earlier && earlier.state !== 'typed' && typed?.state === 'kept' && hasChanges ? drop : undefined,
     /** For "Cancel", which closes the form in any case, but can't stop what has been sent. */
     cancel: (close: () => void) => {
       if (texts.isSent(key)) showTooLate()

@@ -3,6 +3,7 @@ import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { banner } from '@/platform/banner'
 import { links } from '@/platform/links'
+import { setOrderStatus } from '@/state/actions/orders'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { OrderDetail } from './OrderDetail'
@@ -45,6 +46,19 @@ test('a status goes out in the service’s own words, and not again once it is n
   expect(screen.queryByText('Set shipping')).toBeNull()
   await press('Update status')
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled()
+})
+
+test('an order that is opened again before its status is saved shows the new one', async () => {
+  requests.length = 0
+  await renderScreen(OrderDetail, {
+    route: ROUTES.ORDER_DETAILS,
+    params: { orderId: 5 },
+    user: 'ann',
+    prepare: () => void store.dispatch(setOrderStatus({ id: 5 }, { status: 'Shipped' }, () => {})),
+  })
+  expect(requests.map(({ call }) => call)).not.toContain('GET /marketplace/orders/5')
+  await act(() => answer(200))
+  expect(requests.map(({ call }) => call)).toContain('GET /marketplace/orders/5')
 })
 
 test('an order that was cancelled elsewhere says why its status stays, and shows what it is now', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -19,8 +19,14 @@ import { IconOrderOutline, InvoiceSentOutline } from '@/icons'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
 import { getFeedbackDetails } from '@/state/actions/feedback'
-import { getUserOrderDetail, getUserOrderDetailTimeLine, getUserOrderRefund } from '@/state/actions/orders'
+import {
+  getUserOrderDetail,
+  getUserOrderDetailTimeLine,
+  getUserOrderRefund,
+  orderPath,
+} from '@/state/actions/orders'
 import { sendOrderMessage } from '@/state/api/saleMessages'
+import { pendingWrite } from '@/state/request'
 import type { Identifier } from '@/state/records'
 import { formatDate } from '@/utils/formatDate'
 import { History } from './details/History'
@@ -57,7 +63,12 @@ const messageTestIDs = {
 }
 
 function OrderPage({ orderId }: { orderId: Identifier }) {
-  const order = useSalePart(orderId, (id) => getUserOrderDetail({ orderId: id }))
+  // The seller may have left the page during a write, and must not decide by what was before it.
+  const [earlier] = useState(() => pendingWrite(orderPath(orderId)))
+  const order = useSalePart(orderId, (id) => (dispatch) => {
+    const load = () => dispatch(getUserOrderDetail({ orderId: id }))
+    return earlier ? earlier.then(load) : load()
+  })
   const history = useSalePart(orderId, (id) => getUserOrderDetailTimeLine({ orderId: id }))
   const feedback = useSalePart(orderId, (id) => getFeedbackDetails({ type: 'marketplace/orders', id }))
   const refund = useSalePart(orderId, (id) => getUserOrderRefund({ id }))

@@ -51,11 +51,12 @@ export const listingPath = (item_id: number) => address('/marketplace/listings/{
 export const getInventoryDetails = request({
   send: ({ item_id }: { item_id: number }) => get(listingPath(item_id)),
   into: ownListing.load,
-  failed: ({ dispatch, error, args: [{ item_id }] }) => {
+  failed: ({ dispatch, error, args: [{ item_id }] }): 'gone' | undefined => {
+    if (failureStatus(error) !== 404) return undefined
     // It was removed on another device, and leaves the inventory here, too.
-    if (failureStatus(error) !== 404) return
     dispatch(ownListing.remove.success({ item_id, status: 404 }))
     tellChanged(['inventory'])
+    return 'gone'
   },
 })
 

@@ -15,6 +15,9 @@ export const getOrders = request({
 })
 export const clearOrders = action('CLEAR_ORDERS')
 
+/** The address of an order, and so the target of writes to its status and shipping. */
+export const orderPath = (id: Identifier) => address('/marketplace/orders/{id}', { id })
+
 export const getUserOrderDetail = request({
   send: ({ orderId }: { orderId: Identifier }) => get(address('/marketplace/orders/{orderId}', { orderId })),
   into: slices.userOrderDetail,
@@ -43,12 +46,11 @@ export const postShippingSuccess = action('POST_SHIPPING_SUCCESS')
 export const postOrderStatusSuccess = action('POST_ORDER_STATUS_SUCCESS')
 export const postFeedbackDetailsSuccess = action('POST_FEEDBACK_DETAILS_SUCCESS')
 
-const readOrder = async (id: Identifier) =>
-  (await getAPIRequest<MarketplaceOrder>(address('/marketplace/orders/{id}', { id }))).data
+const readOrder = async (id: Identifier) => (await getAPIRequest<MarketplaceOrder>(orderPath(id))).data
 
 export const addShipping = request({
   send: ({ id }: { id: Identifier }, body: { shipping: string }, _onDone?: () => void) =>
-    post(address('/marketplace/orders/{id}', { id }), body),
+    post(orderPath(id), body),
   expects: 'any success',
   after: ({ dispatch, args: [, , onDone] }) => {
     onDone?.()
@@ -66,7 +68,7 @@ export const addShipping = request({
 
 export const setOrderStatus = request({
   send: ({ id }: { id: Identifier }, body: { status: string }, _onDone: () => void) =>
-    post(address('/marketplace/orders/{id}', { id }), body),
+    post(orderPath(id), body),
   expects: 'any success',
   after: ({ dispatch, args: [, , onDone] }) => {
     onDone()

@@ -25,15 +25,19 @@ async function loadMore(reply: unknown) {
 }
 
 test.each([
-  ['a removal', deleteInventoryDetails({ item_id: 3 }), 204],
-  ['a removal elsewhere', getInventoryDetails({ item_id: 3 }), 404],
-  ['a new listing', addToInventoryAPI({ ...listingOf(EMPTY_LISTING), release_id: 1 }), 201],
-])('after %s all rows are read again, and the next page follows them', async (_, action, status) => {
+  ['a removal', () => store.dispatch(deleteInventoryDetails({ item_id: 3 })), 204],
+  ['a removal elsewhere', () => store.dispatch(getInventoryDetails({ item_id: 3 })), 404],
+  [
+    'a new listing',
+    () => store.dispatch(addToInventoryAPI({ ...listingOf(EMPTY_LISTING), release_id: 1 })),
+    201,
+  ],
+])('after %s all rows are read again, and the next page follows them', async (_, change, status) => {
   await renderScreen(SelfInventory, { user: 'ann' })
   await act(() => answer(200, page(1, 1)))
   expect(await loadMore(page(2, 21))).toBe('GET /inventory?from=21&page=2')
 
-  await act(async () => void store.dispatch(action))
+  await act(async () => void change())
   await act(() => answer(status, '', requests.at(-1)))
   const { call } = await act(() => answer(200, page(1, 51, 40)))
   expect(call).toMatch(/^GET \/users\/ann\/inventory\?page=1&.*per_page=40&/)

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { renderScreen } from '@/components/testing/renderScreen'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import * as navigate from '@/components/routing/navigate'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
-import { editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
+import { deleteInventoryDetails, editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { SelfInventoryDetails } from './SelfInventoryDetails'
@@ -46,6 +46,22 @@ test('a page that is opened during a save of its listing can be edited once it s
   await act(() => answer(200, listing(1, 'After')))
   screen.getByText('After')
   expect(screen.getByRole('button', { name: 'Edit listing details' })).toBeEnabled()
+})
+
+test('a page that is opened during the deletion of its listing says that it is gone, and closes', async () => {
+  requests.length = 0
+  await open(() => void store.dispatch(deleteInventoryDetails({ item_id: 1 })))
+  await act(() =>
+    answer(
+      200,
+      listing(1, 'Mine'),
+      requests.find(({ call }) => call.startsWith('GET')),
+    ),
+  )
+  await act(() => answer(204))
+  await act(() => answer(404))
+  screen.getByText('Removed listing from Inventory')
+  expect(shownRoute()?.name).toBe('Beneath')
 })
 
 test('a copy that was sold meanwhile is shown as sold, and not removed', async () => {

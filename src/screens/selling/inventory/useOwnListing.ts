@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { showSuccessMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -59,19 +60,21 @@ const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDe
 export function useListingWrites(item_id: number) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
-  const closeSoon = useDelayedCall(useCloseScreen(), 2000)
+  const close = useCloseScreen()
+  const closeSoon = useDelayedCall(close, 2000)
   const [isAsking, setAsking] = useState(false)
   // The seller may have left during a write, and come back before it has ended.
   const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
   const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
 
-  useEffect(() => {
-    void earlier?.then(() => {
-      setSaving(false)
-      void dispatch(getInventoryDetails({ item_id }))
-    })
-  }, [dispatch, earlier, item_id])
+  const showOutcome = useEffectEvent(async () => {
+    setSaving(false)
+    if ((await dispatch(getInventoryDetails({ item_id }))) !== 'gone') return
+    showSuccessMessage(translate('RemovedListingFromInventory'))
+    close()
+  })
+  useEffect(() => void earlier?.then(() => showOutcome()), [earlier])
 
   const save = async (changes: Partial<ListingEdit>) => {
     if (Object.keys(changes).length === 0) {
