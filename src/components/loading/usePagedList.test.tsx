@@ -104,10 +104,19 @@ test('a refresh drops the next page that is under way, and keeps the rows when i
   expect(hook.result.current).toMatchObject({ items: ['0', '1'], hasFailed: false })
 })
 
+test('after a failed refresh, as of another sort, the earlier rows still have their next page', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
+  act(() => void hook.result.current.refresh())
+  await act(async () => asked[1]?.fail())
+  act(() => hook.result.current.loadMore())
+  expect(asked[2]?.next).toBe(2)
+})
+
 test('a renewal asks for all rows that are there; after a failed one the end of the list does, not the next link', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
-  act(() => hook.result.current.retry())
+  act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
   await act(async () => asked[1]?.fail())
   for (const more of [hook.result.current.loadMore, () => hook.result.current.retry()]) {
     act(more)

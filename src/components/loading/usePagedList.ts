@@ -37,7 +37,7 @@ export function usePagedList<Item, Next = string, About = never>(
   // The newest request; the replies of all others are dropped. Null while none is running.
   const underWay = useRef<symbol>(null)
   // A list may report its end before the newest page is drawn, so the next one is not taken from the state. Null after
-  // the last page, and undefined after a failed reload: the rows may have moved, so all are asked for again.
+  // the last page, and undefined after a failed renewal: the rows have moved, so all are asked for again.
   const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
   /** Gives false after a failure. */
@@ -53,7 +53,7 @@ export function usePagedList<Item, Next = string, About = never>(
     if (underWay.current !== request) return
     underWay.current = null
     if (!page) {
-      if (!isNext) upcoming.current = undefined
+      if (!isNext && rows) upcoming.current = undefined
       setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
       return false
     }
@@ -105,7 +105,7 @@ export function usePagedList<Item, Next = string, About = never>(
     loadMore: () => {
       if (held.failed !== 'first' && held.failed !== 'next') loadNext()
     },
-    retry: () => (held.failed === 'next' ? loadNext() : void renew()),
+    retry: () => (held.failed === 'next' ? loadNext() : void refresh()),
     refresh: () => refresh(),
     /** Loads all rows again that are there, so that the user keeps their place. For `useWhenChanged`. */
     renew,
