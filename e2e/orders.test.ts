@@ -103,12 +103,12 @@ test('a purchase is paid from its page, and the seller refunds it on the web sit
   await openOldestInvoice(buyer, 'purchase-card')
   await decide(button(buyer, 'Pay With PayPal'))
   await payOrder(buyer)
-  const reads = await app.sent('GET', /purchases$/)
   await buyer.goBack()
   await shown(buyer, 'Purchase Details')
   await buyer.goBack()
-  await buyer.getByTestId('purchase-card').filter({ hasText: 'Payment Received' }).waitFor()
-  assert.equal(await app.sent('GET', /purchases$/), reads)
+  // The list asks for unpaid purchases, and this one is paid.
+  await buyer.getByText('+ 2 more').waitFor({ state: 'detached' })
+  await buyer.getByTestId('purchase-card').first().waitFor()
 
   await applyChoice(seller, /^Filters/, 'Payment received')
   await shown(seller, '+ 2 more')
