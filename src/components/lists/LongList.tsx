@@ -120,6 +120,8 @@ export function LongList<Row>({
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => {
+        // As in `ListScroller`.
+        if (nativeEvent.layoutMeasurement.height === 0) return
         offset.current = nativeEvent.contentOffset.y
         setFirstLine(positions.lineAt(offset.current - top))
       }}

@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import type { Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { ListScroller } from './ListScroller'
 import { OrderedRow } from './OrderedRow'
 import { refreshControlOf } from './refreshControlOf'
 
@@ -20,6 +21,7 @@ export function TabFlatList<Item>({
       contentContainerStyle={wrapperContentContainerStyle}
       refreshControl={refreshControlOf(props)}
       CellRendererComponent={OrderedRow}
+      renderScrollComponent={ListScroller}
       {...props}
     />
   )
