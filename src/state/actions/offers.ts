@@ -21,6 +21,8 @@ export const getOfferMade = request({
     inBackground?: boolean
   }) => get(nextPage || address('/offers/buyer', { status, per_page })),
   into: slices.offerMade,
+  keptByCaller: true,
+  result: ({ data }) => data,
   after: ({ body, args: [{ localState }] }) => localState?.(body.items),
   banner: ({ args: [{ nextPage, inBackground }] }) => !nextPage && !inBackground,
 })

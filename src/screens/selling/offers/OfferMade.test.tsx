@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { goBack, openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
+import { getOfferMade } from '@/state/actions/offers'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { OfferMade } from './OfferMade'
@@ -25,13 +26,16 @@ test('after a failed switch nothing of the pending offers is left, and Retry ask
   expect(screen.getByText('No accepted offers.')).toBeTruthy()
 })
 
-test('the status in view is loaded again on the way back, once', async () => {
+test('all rows are loaded again on the way back, once, whatever the home has loaded meanwhile', async () => {
   await renderScreen(OfferMade, { user: 'ann' })
-  await act(() => answer(200, { items: [{ id: 1, status: 'Pending' }] }))
+  const items = Array.from({ length: 12 }, (_, id) => ({ id, status: 'Pending' }))
+  await act(() => answer(200, { items }))
   expect(requests).toEqual([])
   await act(async () => openScreen(ROUTES.CART_LANDING))
+  void store.dispatch(getOfferMade({ status: 'Pending', inBackground: true }))
+  await act(() => answer(200, { items: items.slice(0, 10) }))
   await act(async () => goBack())
-  expect(requests.map(({ call }) => call)).toEqual(['GET /offers/buyer?status=Pending&per_page=10'])
+  expect(requests.map(({ call }) => call)).toEqual(['GET /offers/buyer?status=Pending&per_page=12'])
   await act(() => answer(200, { items: [] }))
   expect(screen.getByText('No pending offers.')).toBeTruthy()
 })

@@ -7,32 +7,28 @@ import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { PagedList } from '@/components/lists/PagedList'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { restPage } from '@/components/loading/listPages'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { getOfferMade } from '@/state/actions/offers'
+import { useAppDispatch } from '@/state/hooks'
 import type { Offer, OfferStatus } from '@/state/records'
-import type { RootState } from '@/state/store'
 import { OfferMadeRow } from './OfferMadeRow'
 
 const pastAction = ['Accepted', 'Declined', 'Expired'] as const
-
-const select = ({ offerMade: slice }: RootState) => ({
-  items: slice.offerMadeData,
-  isLoading: slice.offerMadeLoading,
-  error: slice.offerMadeError,
-  nextPage: slice.offerMadePagination?.urls?.next,
-})
 
 const keyOf = ({ id }: Offer) => id
 
 /** The offers that the user has made as a buyer. */
 export function OfferMade() {
+  const dispatch = useAppDispatch()
   const buyer = useSignedInName()
   const orientation = useOrientation()
   const { height } = useWindowDimensions()
@@ -42,18 +38,17 @@ export function OfferMade() {
   // Only a load that the user has asked for counts as filtering.
   const isChosen = useRef(false)
 
-  const list = useSliceList(`${buyer} ${status} ${orientation}`, {
-    select,
-    refreshesOnReturn: true,
-    load:
-      (nextPage, rows = 0) =>
-      async (dispatch) => {
-        const isLogged = isChosen.current
-        isChosen.current = false
-        if (buyer) await dispatch(getOfferMade({ status, nextPage, per_page: Math.max(10, rows) }))
-        if (isLogged) void logEvent(AnalyticsGeneralEventKey.OFFERS_BUYER_FILTER, { value: status })
-      },
+  // The home and the profile fill the slice with the first offers whenever they come to the front, so the list has its own.
+  const query = buyer ? `${buyer} ${status} ${orientation}` : null
+  const list = usePagedList(query, async (nextPage?: string, rows = 0) => {
+    const isLogged = isChosen.current
+    isChosen.current = false
+    const page = await dispatch(getOfferMade({ status, nextPage, per_page: Math.max(10, rows) }))
+    if (isLogged) void logEvent(AnalyticsGeneralEventKey.OFFERS_BUYER_FILTER, { value: status })
+    if (!page) throw new Error('The offers could not be loaded.')
+    return restPage(page.items, page.pagination)
   })
+  useWhenChanged('offers', list.renew, { andOnReturn: true })
 
   const choose = (chosen: OfferStatus) => {
     if (chosen === status) return
