@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { TextLink } from '@/components/buttons/TextLink'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ListingCard } from '@/components/marketplace/ListingCard'
 import { WhenLoaded } from '@/components/release/SectionBox'
@@ -26,6 +27,8 @@ type ForSaleSectionProps = { release: Release; username: string; onOpenVersions:
 /** The newest copies for sale. */
 export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSectionProps) {
   const { data, ...part } = useLoaded(`${username} ${usePriceCurrency()}`, () => getForSaleItems(release))
+  // What the user has bought is no longer for sale.
+  useWhenChanged('purchases', part.reload)
   const openAll = useDebouncedCallback(() => openMarketplaceListing(release), 1000)
   return (
     <Section title="Latest for sale">
