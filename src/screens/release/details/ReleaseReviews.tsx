@@ -21,12 +21,10 @@ import { useReviewList } from './useReviewList'
 export function ReleaseReviews() {
   const params = useRouteParams(ROUTES.RELEASE_REVIEWS)
   const { type } = params
-  const { list, release, releaseId, addReview, addReply } = useReviewList(params)
+  const { list, count, release, releaseId, addReview, addReply } = useReviewList(params)
   const rating = useOwnRating(releaseId, Number(params.selfRating) || 0)
   const sheet = useRef<ReviewSheetHandle>(null)
   const [openReplies, setOpenReplies] = useState<{ [reviewId: number]: boolean }>({})
-  // An opener whose own reviews had not come hands over a count of 0.
-  const count = params.count || list.total
   const isOpenToAll = !release?.blocked_from_sale
 
   return (

@@ -20,7 +20,13 @@ test('the opener’s reviews outlast a failure, and an own review does not hide 
     .mockResolvedValueOnce(page([1, 2], 'second'))
     .mockResolvedValueOnce(page([3]))
   const { result } = renderHook(() =>
-    useReviewList({ type: 'release', releaseId: 7, releaseData, initialReviews: [{ vellomiId: 1 }] }),
+    useReviewList({
+      type: 'release',
+      releaseId: 7,
+      releaseData,
+      initialReviews: [{ vellomiId: 1 }],
+      count: 3,
+    }),
   )
   const rows = () => result.current.list.items.map(({ vellomiId }) => vellomiId)
 
@@ -31,7 +37,7 @@ test('the opener’s reviews outlast a failure, and an own review does not hide 
   act(() => result.current.addReview({ vellomiId: 9 }))
   act(() => result.current.addReply(2, { content: { plain: 'Quite so' } }))
   await act(async () => result.current.list.loadMore())
-  expect(rows()).toEqual([9, 1, 2, 3])
+  expect([rows(), result.current.count]).toEqual([[9, 1, 2, 3], 4])
   expect(result.current.list.items.map(({ replies }) => replies?.length ?? 0)).toEqual([0, 0, 1, 0])
 })
 

@@ -53,6 +53,8 @@ export function useReviewList({
 
   return {
     list,
+    // An opener whose own reviews had not come hands over a count of 0.
+    count: params.count ? params.count + added.length : paged.total,
     release,
     releaseId,
     addReview: (review: Review) => setAdded((others) => [review, ...others]),
