@@ -68,7 +68,7 @@ function ActivityCard({ type, date, user, release }: Activity) {
           resizeMode={user?.avatar_url ? 'cover' : 'contain'}
           style={{ width: 16, height: 16, borderRadius: 8 }}
         />
-        <Text variant="F400S14" color="textPrimary" numberOfLines={1} flex={1}>
+        <Text variant="F400S14" color="textPrimary" numberOfLines={2} flex={1}>
           {user?.username}{' '}
           <Text variant="F400S12" color="textSecondary">
             {activityText(type)}

@@ -56,6 +56,7 @@ export function AccessibleFootnotes({ htmlContent }: { htmlContent?: string }) {
                 onPress={() => htmlLinkClickHandler(url)}
                 style={{
                   justifyContent: 'center',
+                  maxWidth: '100%',
                   minHeight: 44,
                   paddingHorizontal: 12,
                   borderRadius: 4,

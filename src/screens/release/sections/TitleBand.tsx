@@ -12,6 +12,7 @@ export function TitleBand({ title, subject }: { title?: string; subject: string 
       style={{
         flexDirection: 'row',
         flexWrap: 'wrap',
+        columnGap: 5,
         paddingHorizontal: 16,
         paddingBottom: 12,
         borderBottomWidth: 1,
@@ -19,11 +20,13 @@ export function TitleBand({ title, subject }: { title?: string; subject: string 
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      <Text variant="F500S18" numberOfLines={2} flexShrink={1} minWidth={0}>
-        {title}
-      </Text>
+      {!!title && (
+        <Text variant="F500S18" numberOfLines={2} flexShrink={1} minWidth={0}>
+          {title}
+        </Text>
+      )}
       <Text variant="F400S18" flexShrink={0}>
-        {title ? ` - ${subject}` : subject}
+        {title ? `- ${subject}` : subject}
       </Text>
     </View>
   )

@@ -68,10 +68,12 @@ function Listings() {
         // With a filter, nothing was found.
         empty={
           count > 0 ? undefined : (
-            <CommonEmptyState
-              title="Nothing for sale yet"
-              description="Copies of the releases on your Wantlist are listed here."
-            />
+            <View style={{ marginHorizontal: -16 }}>
+              <CommonEmptyState
+                title="Nothing for sale yet"
+                description="Copies of the releases on your Wantlist are listed here."
+              />
+            </View>
           )
         }
         onEndReachedThreshold={1}
