@@ -3,6 +3,7 @@ import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import * as authPromotion from '@/core/authPromotion'
+import { addFriend } from '@/state/actions/community'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PublicProfile } from './PublicProfile'
@@ -47,4 +48,14 @@ test('signed out, the friend button offers sign-in and sends nothing', async () 
   await act(async () => fireEvent.press(screen.getByText('Add to friends')))
   expect(offer).toHaveBeenCalled()
   expect(requests).toHaveLength(sent)
+})
+
+test('a profile that is opened while its user is still being added shows a friend in the end', async () => {
+  await open('ada')
+  await reply({ username: 'ada' })
+  // As from an earlier visit.
+  void store.dispatch(addFriend({ userName: 'me', friendName: 'ada' }))
+  await act(() => answer(201))
+  await reply({ username: 'ada', is_friend: true })
+  screen.getByText('Remove from friends')
 })

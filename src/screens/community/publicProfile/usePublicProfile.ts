@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { address } from '@/core/address'
@@ -41,7 +42,7 @@ export function usePublicProfile(userName: string) {
   })
   useEffect(() => navigation.addListener('focus', () => onFocus()), [navigation])
 
-  const [changeFriendship] = useOneAtATime(async (userName: string) => {
+  const [changeFriendship, isChanging] = useOneAtATime(async (userName: string) => {
     if (!profile) return
     const { is_friend: wasFriend, username: friendName } = profile
     const show = (is_friend: boolean) => loaded.change((now) => ({ ...now, is_friend }))
@@ -49,6 +50,8 @@ export function usePublicProfile(userName: string) {
     const status = await dispatch((wasFriend ? removeFriend : addFriend)({ userName, friendName }))
     if (!status) show(wasFriend)
   })
+  // On another page, or from an earlier visit to this one.
+  useWhenChanged('friends', () => !isChanging && loaded.reload())
 
   return { loaded, isOwn, toggleFriend: () => actOrOfferSignIn(changeFriendship) }
 }
