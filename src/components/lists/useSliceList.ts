@@ -20,7 +20,10 @@ export type SliceList<Item> = {
     nextPage: string | undefined
     total?: number
   }
-  /** Loads the rows again on every way back to the screen, and keeps them until they are there. */
+  /**
+   * Loads the rows again on every way back to the screen, and keeps them until they are there. For a slice in which all
+   * screens load the same list.
+   */
   refreshesOnReturn?: boolean
 }
 
@@ -97,7 +100,7 @@ export function useSliceList<Item>(
     let before = held()
     const stopWatching = store.subscribe(() => {
       const now = held()
-      const hasStarted = now.isLoading && (!before.isLoading || now.items.length === 0)
+      const hasStarted = !refreshesOnReturn && now.isLoading && (!before.isLoading || now.items.length === 0)
       const wasCleared = now.items.length === 0 && before.items.length > 0
       if ((hasStarted || wasCleared) && !navigation.isFocused()) isTaken = true
       before = now
@@ -110,7 +113,7 @@ export function useSliceList<Item>(
       stopWatching()
       stopListening()
     }
-  }, [navigation, store])
+  }, [navigation, store, refreshesOnReturn])
 
   const loadNext = () => {
     const { nextPage, isLoading } = select(store.getState())
