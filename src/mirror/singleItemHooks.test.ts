@@ -1,5 +1,6 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
+import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { syncCollection } from './collectionSync'
 import { exampleCopy, exampleWant } from './exampleNodes'
@@ -95,6 +96,23 @@ test.each([
   answerWith(...numbers(98 - added, 130 - removed))
   await operation(useSingleCollectionItemByDate)()
   expect(query).toHaveBeenCalledTimes(1)
+  database.write(() => database.deleteAll())
+})
+
+test.each([
+  [
+    'the newest copy could not be read after an add',
+    () => {
+      query.mockRejectedValueOnce(new Error('offline'))
+      return operation(useSingleCollectionItemByDate)()
+    },
+  ],
+  ['nobody knows whether a write was carried out', () => tellChanged(['copies'], true)],
+])('the stored list is compared with the service when %s', async (_, change) => {
+  answerWith(exampleCopy(7))
+  await change()
+  await waitFor(() => expect(copies()).toEqual(['copy-7']))
+  await waitFor(() => expect(sharedSyncState.collectionCheckingSync).toBe(false))
   database.write(() => database.deleteAll())
 })
 

@@ -1,5 +1,6 @@
 import { FilterSortCollectionDocument, WantlistQueryDocument } from '@/core/graphqlDocuments'
 import { getCollectionMedianData } from '@/state/actions/collection'
+import { onChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { nodesOf } from '@/utils/nodesOf'
 import { askService, newestFirst } from './askService'
@@ -32,6 +33,14 @@ const isStored = <N extends ListType>(type: N, { id, addedAt }: Entry<N>) =>
 
 const syncs = { CollectionItem: syncCollection, WantlistItem: syncWantlist }
 
+/** For what nobody could tell about a change. A check that fails is made again once the connection is back. */
+const check = (type: ListType) => void syncs[type](profile()?.username)
+
+onChanged((changed, isUnclear) => {
+  if (isUnclear && changed.includes('copies')) check('CollectionItem')
+  if (isUnclear && changed.includes('wants')) check('WantlistItem')
+})
+
 /** The newest entries, and how many the whole list has. */
 interface Newest<N extends ListType> {
   readonly records: readonly (Entry<N> | null)[]
@@ -58,6 +67,9 @@ const storeNewest = <N extends ListType>(type: N, read: () => Promise<Newest<N>>
       })
       if (total !== undefined) void syncs[type](profile()?.username, { total, isOutdated: !doMeet })
       return !!records[0] && isStored(type, records[0])
+    } catch (error) {
+      check(type)
+      throw error
     } finally {
       stopRecording()
     }

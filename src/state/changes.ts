@@ -4,9 +4,13 @@ import { subscribeTo } from '@/platform/subscribeTo'
 export type Kind =
   'copies' | 'friends' | 'inventory' | 'messages' | 'offers' | 'orders' | 'purchases' | 'ratings' | 'wants'
 
-const listeners = new Set<(changed: readonly Kind[]) => void>()
+const listeners = new Set<(changed: readonly Kind[], isUnclear: boolean) => void>()
 
-/** Has the lists of these kinds read again. Screens listen through `useWhenChanged`. */
-export const tellChanged = (changed: readonly Kind[]) => listeners.forEach((listener) => listener(changed))
+/**
+ * Has the lists of these kinds read again. Screens listen through `useWhenChanged`.
+ * @param isUnclear nobody knows whether the write was carried out
+ */
+export const tellChanged = (changed: readonly Kind[], isUnclear = false) =>
+  listeners.forEach((listener) => listener(changed, isUnclear))
 
 export const onChanged = subscribeTo(listeners)

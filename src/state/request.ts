@@ -177,7 +177,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     if (isStale) return ended.reply && row.keptByCaller ? row.result?.(ended.reply) : undefined
     const result = ended.reply ? succeed(ended.reply, call, caller, dispatch) : fail(ended, caller, dispatch)
     // Also after a refusal, whose reason is often a change elsewhere.
-    if (row.inDoubt?.changes) tellChanged(row.inDoubt.changes)
+    if (row.inDoubt?.changes) tellChanged(row.inDoubt.changes, !ended.reply && ended.end === 'unclear')
     return result
   }
 

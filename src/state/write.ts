@@ -154,14 +154,15 @@ export type Sent<Reply> =
  */
 export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Doubt): Promise<Sent<Reply>> {
   const endOf = watchWrite(doubt, undefined)
-  try {
-    return { end: 'done', reply: await request() }
-  } catch (error) {
-    const end = await endOf(error)
-    return end === 'refused' ? { end, error } : { end }
-  } finally {
-    if (doubt.changes) tellChanged(doubt.changes)
-  }
+  const sent = await request().then(
+    (reply): Sent<Reply> => ({ end: 'done', reply }),
+    async (error: unknown): Promise<Sent<Reply>> => {
+      const end = await endOf(error)
+      return end === 'refused' ? { end, error } : { end }
+    },
+  )
+  if (doubt.changes) tellChanged(doubt.changes, sent.end === 'unclear')
+  return sent
 }
 
 /** How several writes have ended that belong together. */

@@ -1,13 +1,11 @@
 import { renderHook } from '@testing-library/react-native'
 import { logAppError } from '@/core/logAppError'
-import { syncCollection } from '@/mirror/collectionSync'
 import { removeCollectionItem } from '@/state/api/collectionRequests'
 import { useRemoveCopy } from './useRemoveCopy'
 
 const mockRemoveStored = jest.fn()
 jest.mock('@/core/logAppError', () => ({ logAppError: jest.fn() }))
 jest.mock('@/core/storedIdentity', () => ({ storedIdentity: () => ({ username: 'ann' }) }))
-jest.mock('@/mirror/collectionSync', () => ({ syncCollection: jest.fn() }))
 jest.mock('@/mirror/singleItemHooks', () => ({ useRemoveCollectionItem: () => mockRemoveStored }))
 jest.mock('@/state/api/collectionRequests', () => ({ removeCollectionItem: jest.fn() }))
 
@@ -16,16 +14,12 @@ const remove = jest.mocked(removeCollectionItem)
 
 beforeEach(jest.clearAllMocks)
 
-test('after a removal without a clear answer the stored list is compared with the service', async () => {
-  remove.mockResolvedValue({ end: 'unclear' })
-  expect(await removeCopy()).toBe('unclear')
-  expect(mockRemoveStored).not.toHaveBeenCalled()
-  expect(syncCollection).toHaveBeenCalledWith('ann')
-})
-
 test('failures on the service and on the device are reported; only the first leaves the copy there', async () => {
   remove.mockResolvedValue({ end: 'refused', error: new Error('locked') })
   expect(await removeCopy()).toBe('refused')
+  remove.mockResolvedValue({ end: 'unclear' })
+  expect(await removeCopy()).toBe('unclear')
+  expect(mockRemoveStored).not.toHaveBeenCalled()
   remove.mockResolvedValue({ end: 'done' })
   mockRemoveStored.mockRejectedValue(new Error('busy'))
   expect(await removeCopy()).toBe('done')

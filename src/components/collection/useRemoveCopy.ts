@@ -1,7 +1,6 @@
 import { tellWhenSlow } from '@/components/notices/tellWhenSlow'
 import { logAppError } from '@/core/logAppError'
 import { storedIdentity } from '@/core/storedIdentity'
-import { syncCollection } from '@/mirror/collectionSync'
 import { useRemoveCollectionItem } from '@/mirror/singleItemHooks'
 import { removeCollectionItem } from '@/state/api/collectionRequests'
 import type { End } from '@/state/write'
@@ -24,8 +23,6 @@ export function useRemoveCopy() {
         fingerprint: 'Collection Remove Item Failed',
         additionalInfo: `Failed to remove item: ${instanceId}`,
       })
-    // The user may look for the copy here.
-    else void syncCollection(userName)
     return sent.end
   }
 }

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { endSession } from '@/core/sessionEnd'
 import { setItem } from '@/core/storage'
+import { network } from '@/platform/network'
 import { answer, requests } from '@/state/testServer'
 import { useOwnRating } from './useOwnRating'
 
@@ -25,6 +26,15 @@ test('quick choices on any page are sent in order, and a refused one gives way t
   await act(() => answer(422))
   await act(() => answer(200, { rating: 1 }, slowRead))
   expect([page.current.value, reviews.current.value]).toEqual([3, 3])
+})
+
+test('a rating is asked for again once the connection is back', async () => {
+  const onReturn = jest.spyOn(network, 'onReturn')
+  const { result } = renderHook(() => useOwnRating(8))
+  await act(() => answer(200, { rating: 1 }))
+  await act(async () => onReturn.mock.calls.forEach(([tell]) => tell()))
+  await act(() => answer(200, { rating: 4 }))
+  expect(result.current.value).toBe(4)
 })
 
 test('a choice that waits does not go out in the name of the next user', async () => {

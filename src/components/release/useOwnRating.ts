@@ -7,6 +7,7 @@ import { getAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import { sessionMap } from '@/core/sessionMap'
 import { storedCopiesOf, useUpdateCollectionItem } from '@/mirror/singleItemHooks'
+import { network } from '@/platform/network'
 import { subscribeTo } from '@/platform/subscribeTo'
 import { deleteUserRating, updateCollectionRating } from '@/state/api/collectionRequests'
 import type { End } from '@/state/write'
@@ -39,23 +40,32 @@ export function useOwnRating(releaseId: number, known?: number) {
 
   const isKnown = known !== undefined
   useEffect(() => {
-    let isAsking = !!username && !isKnown
-    const unsubscribe = subscribeTo(listeners)((rated, rating) => {
-      if (rated !== subject) return
-      isAsking = false
-      setSaved({ subject, rating })
-    })
-    if (username && isAsking) {
+    let isAsking = false
+    const ask = () => {
+      if (!username || isKnown) return
+      isAsking = true
       getAPIRequest<{ rating?: number }>(
         address('/releases/{releaseId}/rating/{username}', { releaseId, username }),
       )
         .then(({ data }) => isAsking && setSaved({ subject, rating: data.rating ?? 0 }))
         // Without an answer there is no rating to show.
-        .catch(() => isAsking && setSaved({ subject, rating: 0 }))
+        .catch(
+          () => isAsking && setSaved((held) => (held?.subject === subject ? held : { subject, rating: 0 })),
+        )
     }
+    const stops = [
+      subscribeTo(listeners)((rated, rating) => {
+        if (rated !== subject) return
+        isAsking = false
+        setSaved({ subject, rating })
+      }),
+      // What a gap in the connection has left unclear.
+      network.onReturn(ask),
+    ]
+    ask()
     return () => {
       isAsking = false
-      unsubscribe()
+      stops.forEach((stop) => stop())
     }
   }, [subject, releaseId, username, isKnown])
 

@@ -8,7 +8,6 @@ import { currentSession } from '@/core/sessionEnd'
 import { sessionMap } from '@/core/sessionMap'
 import { storedIdentity } from '@/core/storedIdentity'
 import { askService } from '@/mirror/askService'
-import { syncCollection } from '@/mirror/collectionSync'
 import {
   storedCopiesOf,
   useAddSingleWantlistItemByDate,
@@ -56,11 +55,7 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
     async addToCollection(albumID, userName) {
       const known = storedCopiesOf(albumID)
       const reply = await dispatch(addToCollection({ userName, albumID, known }))
-      if (reply?.status !== 201) {
-        // What may have been added is looked for in the list.
-        void syncCollection(userName)
-        return undefined
-      }
+      if (reply?.status !== 201) return undefined
       return {
         update: (marks) => ({ ...marks, in_collection: (marks?.in_collection ?? 0) + 1 }),
         updateMirror: storeNewestCopy,

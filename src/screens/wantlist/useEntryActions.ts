@@ -20,8 +20,6 @@ import {
   useRemoveWantlistItem,
   useSingleCollectionItemByDate,
 } from '@/mirror/singleItemHooks'
-import { syncCollection } from '@/mirror/collectionSync'
-import { syncWantlist } from '@/mirror/wantlistSync'
 import { clearSearchSpecificRelease } from '@/state/actions/databasePages'
 import { addCollectionItem } from '@/state/api/collectionRequests'
 import { isNoLongerWanted, isReleaseGone, removeReleaseFromWantlist } from '@/state/api/wantlistRequests'
@@ -85,8 +83,6 @@ export function useEntryActions() {
     const { end } = await tellWhenSlow(removeReleaseFromWantlist(vellomiId))
     if (!isSameUser()) return
     if (end === 'refused') showErrorMessage()
-    // The user may look for the entry here.
-    if (end === 'unclear') void syncWantlist(storedIdentity()?.username)
     if (end !== 'done') return
     await removeStored(vellomiId)
   }
@@ -128,8 +124,6 @@ export function useEntryActions() {
           const end = await tellWhenSlow(addCollectionItem({ userName, releaseId: item_id, known }))
           if (!isSameUser()) return
           if (end === 'refused') showErrorMessage()
-          // The user may look for the copy here.
-          if (end === 'unclear') void syncCollection(userName)
           if (end !== 'done') return
           halfMoved.add(move)
           void logEvent(AnalyticsGeneralEventKey.MOVE_COLLECTION_ITEM, { item_id })
