@@ -2,7 +2,16 @@ import { subscribeTo } from '@/platform/subscribeTo'
 
 /** What lists hold. A write names all kinds that it changes, also those of other pages. */
 export type Kind =
-  'copies' | 'friends' | 'inventory' | 'messages' | 'offers' | 'orders' | 'purchases' | 'ratings' | 'wants'
+  | 'cart'
+  | 'copies'
+  | 'friends'
+  | 'inventory'
+  | 'messages'
+  | 'offers'
+  | 'orders'
+  | 'purchases'
+  | 'ratings'
+  | 'wants'
 
 const listeners = new Set<(changed: readonly Kind[], isUnclear: boolean) => void>()
 

@@ -80,7 +80,7 @@ export const addToCartMusicItem = request({
   into: slices.addToCart,
   target: ({ id }) => `cart item ${id}`,
   expects: 201,
-  inDoubt: { place: 'your cart', isDone: ([{ id }]) => isInCart(id) },
+  inDoubt: { place: 'your cart', changes: ['cart'], isDone: ([{ id }]) => isInCart(id) },
   result: (): 'success' | 'accountSuspended' => 'success',
   banner: ({ error }) => !isSuspended(error),
   failed: ({ error }) => (isSuspended(error) ? 'accountSuspended' : undefined),
@@ -92,7 +92,7 @@ export const deleteCartItems = request({
   into: slices.deleteCartItem,
   target: ({ itemId }) => `cart item ${itemId}`,
   expects: 'any success',
-  inDoubt: { place: 'your cart', isDone: ([{ itemId }]) => not(isInCart(itemId)) },
+  inDoubt: { place: 'your cart', changes: ['cart'], isDone: ([{ itemId }]) => not(isInCart(itemId)) },
   after: ({ dispatch, args: [{ itemId }] }) => {
     dispatch(getUpdatedDeleteItemList({ itemId }))
     void dispatch(renewCart())

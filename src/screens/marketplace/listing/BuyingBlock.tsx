@@ -23,13 +23,11 @@ type BuyingBlockProps = {
   listing: Listing
   isFromWantlist?: boolean
   onAdded: () => void
-  /** The listing may have been sold or changed meanwhile. */
-  onRefused: () => void
   onOffer: () => void
 }
 
 /** The cart button and the offer button, or why there are none. */
-export function BuyingBlock({ listing, isFromWantlist, onAdded, onRefused, onOffer }: BuyingBlockProps) {
+export function BuyingBlock({ listing, isFromWantlist, onAdded, onOffer }: BuyingBlockProps) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const refreshCartCount = useCartItemCount()
@@ -41,7 +39,7 @@ export function BuyingBlock({ listing, isFromWantlist, onAdded, onRefused, onOff
 
     const result = await dispatch(addToCartMusicItem({ id: listing.id }))
     if (result === 'accountSuspended') setSuspended(true)
-    if (result !== 'success') return onRefused()
+    if (result !== 'success') return
     onAdded()
     // The cart counts its items itself when it opens.
     refreshCartCount().catch(() => {})

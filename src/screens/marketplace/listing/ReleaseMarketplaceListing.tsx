@@ -100,7 +100,6 @@ export function ReleaseMarketplaceListing() {
                   listing={listing}
                   isFromWantlist={params.isFromWantlist}
                   onAdded={() => loaded.change((held) => ({ ...held, in_cart: true }))}
-                  onRefused={() => void loaded.reload()}
                   onOffer={() => offerSheet.current?.open()}
                 />
                 {!!listing.comments && (

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { failureStatus } from '@/core/restClient'
@@ -16,7 +16,7 @@ export function useListing(id: number | string) {
       throw error
     }),
   )
-  useOnReturn(loaded.reload)
+  useWhenChanged('cart', loaded.reload, { andOnReturn: true })
 
   // A listing that is shown stays without a word when it can't be read again.
   const hasFailed = loaded.hasFailed && !loaded.data && !isSoldOut

@@ -1,0 +1,22 @@
+import { act, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { renderScreen } from '@/components/testing/renderScreen'
+import { addToCartMusicItem } from '@/state/actions/cart'
+import { store } from '@/state/store'
+import { answer } from '@/state/testServer'
+import { useListing } from './useListing'
+
+jest.mock('@/platform/outside')
+jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+const Listing = () => <Text>{useListing(7).data?.in_cart ? 'In the cart' : 'For sale'}</Text>
+
+test('a listing that is opened while an earlier press puts it into the cart shows how that ended', async () => {
+  await renderScreen(Listing, { user: 'ann' })
+  await act(() => answer(200, { id: 7 }))
+  screen.getByText('For sale')
+  void store.dispatch(addToCartMusicItem({ id: 7 }))
+  await act(() => answer(201))
+  await act(() => answer(200, { id: 7, in_cart: true }))
+  screen.getByText('In the cart')
+})
