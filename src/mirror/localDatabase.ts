@@ -4,6 +4,7 @@ import { logAppError } from '@/core/logAppError'
 import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
+import { learnMarks } from '@/state/ownMarks'
 import { Database } from './storage/database'
 import { openBlockStore } from './storage/openBlockStore'
 import { SavedDatabase } from './storage/savedDatabase'
@@ -74,3 +75,17 @@ const keepCount = (type: 'CollectionItem' | 'WantlistItem', count: 'collectionCo
   })
 keepCount('CollectionItem', 'collectionCount')
 keepCount('WantlistItem', 'wantlistCount')
+
+/** The lists of other pages mark the releases that the user has or wants. */
+const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') =>
+  database.addListener(type, (records, { deleted, inserted }) => {
+    // A list that was read or downloaded as a whole tells of no single change.
+    if (inserted === records) return
+    for (const { release } of [...deleted, ...inserted])
+      if (release)
+        learnMarks(release.vellomiId, {
+          [mark]: records.filter((other) => other.release?.vellomiId === release.vellomiId).length,
+        })
+  })
+keepMarks('CollectionItem', 'in_collection')
+keepMarks('WantlistItem', 'in_wantlist')

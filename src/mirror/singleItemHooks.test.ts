@@ -1,6 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 import { graphqlClient } from '@/core/graphqlClient'
 import { tellChanged } from '@/state/changes'
+import { ownMarks } from '@/state/ownMarks'
 import { store } from '@/state/store'
 import { syncCollection } from './collectionSync'
 import { exampleCopy, exampleWant } from './exampleNodes'
@@ -57,19 +58,24 @@ test('the newest copy is stored once, and goes by its instance id', async () => 
   expect(copies()).toEqual([])
 })
 
-test('the newest wantlist entry is stored once, and goes by its release', async () => {
+test('the newest wantlist entry is stored once, goes by its release, and is marked on other pages', async () => {
   const [add, remove] = [operation(useAddSingleWantlistItemByDate), operation(useRemoveWantlistItem)]
+  const found = {}
+  const isMarked = () => ownMarks(found, 1007)?.in_wantlist
+  isMarked()
   answerWith(exampleWant(7))
   await add()
   await add()
   query.mockResolvedValue({ data: { user: null } } as never)
   await add()
   expect(wants()).toEqual(['want-7'])
+  expect(isMarked()).toBe(1)
 
   await remove('8')
   expect(wants()).toEqual(['want-7'])
   await remove('1007')
   expect(wants()).toEqual([])
+  expect(isMarked()).toBe(0)
 })
 
 test.each([
