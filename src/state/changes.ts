@@ -1,11 +1,12 @@
 import { subscribeTo } from '@/platform/subscribeTo'
 
-/** What lists hold. A write names all kinds that it changes, also those of other pages. */
+/** What lists hold, `market` being the copies that anybody sells. A write names all kinds that it changes, also those of other pages. */
 export type Kind =
   | 'cart'
   | 'copies'
   | 'friends'
   | 'inventory'
+  | 'market'
   | 'messages'
   | 'offers'
   | 'orders'

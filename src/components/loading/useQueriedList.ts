@@ -15,15 +15,15 @@ const NO_ITEMS: readonly never[] = []
 export function useQueriedList<Query, Item, Next, About = never>(
   subject: string | null,
   firstQuery: Query,
-  loadPage: (query: Query, next?: Next) => Promise<ListPage<Item, Next, About>>,
+  loadPage: (query: Query, next?: Next, rows?: number) => Promise<ListPage<Item, Next, About>>,
 ) {
   const [asked, setAsked] = useState({ query: firstQuery, keepsRows: false })
   // `reload` asks at once, when the state above still holds the earlier query.
   const newest = useRef(firstQuery)
 
-  const list = usePagedList(subject, async (next?: { query: Query; page: Next }) => {
+  const list = usePagedList(subject, async (next?: { query: Query; page: Next }, rows?: number) => {
     const query = next ? next.query : newest.current
-    const reply = await loadPage(query, next?.page)
+    const reply = await loadPage(query, next?.page, rows)
     return {
       ...reply,
       next: reply.next ? { query, page: reply.next } : undefined,
@@ -39,10 +39,16 @@ export function useQueriedList<Query, Item, Next, About = never>(
 
   const isReloading = list.isLoading || list.isRefreshing
   const isBlank = isReloading && !asked.keepsRows
+  /** The one that is being loaded, or else the one that the rows answer. */
+  const query = isReloading ? asked.query : (list.about?.query ?? asked.query)
+  const renew = () => {
+    newest.current = query
+    setAsked({ query, keepsRows: !isBlank })
+    return list.renew()
+  }
   return {
-    list: isBlank ? { ...list, items: NO_ITEMS, total: undefined } : list,
-    /** The one that is being loaded, or else the one that the rows answer. */
-    query: isReloading ? asked.query : (list.about?.query ?? asked.query),
+    list: { ...list, renew, ...(isBlank && { items: NO_ITEMS, total: undefined }) },
+    query,
     about: list.about?.about,
     /** With `keepsRows` the old rows stay until the reply, in place of the loader. */
     reload: (query: Query, { keepsRows = false } = {}) => {

@@ -1,3 +1,4 @@
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { Currency, useSearchReleaseQuery } from '@/core/graphqlDocuments'
 import { getItem } from '@/core/storage'
 import { useAppSelector } from '@/state/hooks'
@@ -21,6 +22,7 @@ export function useCopiesForSale(releaseId: number | undefined) {
     variables: { vellomiId: releaseId, toCurrency },
     skip: !releaseId,
   })
+  useWhenChanged('market', () => releaseId && refetch().catch(() => {}))
   // Lists reuse their rows, so the reply at hand may still be that of another release.
   const release = data?.release?.vellomiId === releaseId ? data?.release : undefined
   return {

@@ -71,7 +71,7 @@ const ending = {
   }),
 }
 
-const inventory = { place: 'your inventory', changes: ['inventory'] } as const
+const inventory = { place: 'your inventory', changes: ['inventory', 'market'] } as const
 
 type OfferedCopy = Partial<Pick<NewListing, 'condition' | 'sleeve_condition'>> & { price: number | undefined }
 

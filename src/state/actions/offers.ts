@@ -43,7 +43,7 @@ export const answerOffer = request({
   expects: 'any success',
   inDoubt: {
     place: 'the offers that you have received',
-    changes: ['offers', 'orders', 'inventory'],
+    changes: ['offers', 'orders', 'inventory', 'market'],
     isDone: async ([id, answer]) => {
       const { data } = await getAPIRequest<Offer>(offerPath(id))
       return hasValue(data.status, answered[answer])

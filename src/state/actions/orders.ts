@@ -77,7 +77,7 @@ export const setOrderStatus = request({
   inDoubt: {
     place: 'this order',
     // A cancelled order gives its copies back.
-    changes: ['orders', 'inventory'],
+    changes: ['orders', 'inventory', 'market'],
     isDone: async ([{ id }, { status }]) => hasValue((await readOrder(id)).status, status),
   },
   banner: 'Failed to set order status.',

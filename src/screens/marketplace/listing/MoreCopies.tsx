@@ -1,4 +1,5 @@
 import { ListingCard } from '@/components/marketplace/ListingCard'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
 import { openScreen } from '@/components/routing/navigate'
@@ -17,7 +18,7 @@ const SHOWN = 3
 /** The newest other copies of a release; none until the release is known, and none after a failure. */
 export function useMoreCopies(releaseId: number | undefined, listingId: Identifier) {
   const dispatch = useAppDispatch()
-  const { data = [] } = useLoaded(String(releaseId), async () => {
+  const { data = [], reload } = useLoaded(String(releaseId), async () => {
     if (!releaseId) return []
     const reply = await dispatch(
       getSearchItemForSale({
@@ -31,6 +32,7 @@ export function useMoreCopies(releaseId: number | undefined, listingId: Identifi
     )
     return reply?.items ?? []
   })
+  useWhenChanged('market', reload)
   // A link gives the listing's id as a text.
   return data.filter(({ item_id }) => String(item_id) !== String(listingId)).slice(0, SHOWN)
 }

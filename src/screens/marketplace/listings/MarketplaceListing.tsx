@@ -8,6 +8,7 @@ import { optionName, userContributionSortOrder } from '@/components/filters/sort
 import { SortSheet } from '@/components/filters/SortSheet'
 import { useIsCramped } from '@/components/hooks/useIsCramped'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
@@ -68,6 +69,7 @@ function Copies({ entity, recordAddress }: { entity: Entity; recordAddress: stri
   // Ticks that were not applied are forgotten once the screen has been left.
   const [visit, setVisit] = useState(0)
   useOnReturn(() => setVisit(visit + 1))
+  useWhenChanged('market', list.renew)
 
   if (isOpening || record.isLoading) return <Loader />
 

@@ -40,3 +40,21 @@ test('copies that are counted and not listed are told after the last page, until
   await reply(3, 2)
   expect(result.current.withheld).toBe(0)
 })
+
+test('renewed after a purchase, the list holds as many copies as before, and goes on after them', async () => {
+  const reply = (count: number) =>
+    act(async () => {
+      const items = Array.from({ length: count }, (_, id) => ({ id }))
+      await answer(200, { items, pagination: { items: 90, pages: 5 } })
+    })
+  const asked = () => requests.at(-1)?.call.match(/\bpage=\d|per_page=\d+/g)
+  const { result } = renderHook(() => useCopiesSearch({ requestIdParams: 'release_id', id: 5 }))
+  await reply(20)
+  act(() => result.current.list.loadMore())
+  await reply(20)
+  act(() => void result.current.list.renew())
+  expect(asked()).toEqual(['page=1', 'per_page=40'])
+  await reply(40)
+  act(() => result.current.list.loadMore())
+  expect(asked()).toEqual(['page=2', 'per_page=40'])
+})

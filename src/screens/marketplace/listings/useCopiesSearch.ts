@@ -15,7 +15,8 @@ export type Entity = Pick<MarketplaceSearch, 'requestIdParams' | 'id'>
 type Search = { filters: Selection; sort: { by: string; order: string } }
 
 const SEARCH_KEYS = ['release_id', 'master_id', 'm_label_id', 'm_artist_id'] as const
-const PAGE = { per_page: 20, facet_limit: 50, include_shipping_is_blocked: true }
+const PAGE = { facet_limit: 50, include_shipping_is_blocked: true }
+const FIRST_PAGE = { page: 1, per_page: 20 }
 const FIRST_SEARCH: Search = { filters: new Set(), sort: { by: 'posted', order: 'desc' } }
 const ALREADY_TOLD = new Error('The copies for sale could not be loaded.')
 
@@ -27,12 +28,17 @@ export function entityOf(type: string | undefined, albumID: number | string | un
     : undefined
 }
 
-async function fetchPage({ requestIdParams, id }: Entity, { filters, sort }: Search, page: number) {
+async function fetchPage(
+  { requestIdParams, id }: Entity,
+  { filters, sort }: Search,
+  { page, per_page }: typeof FIRST_PAGE,
+) {
   const path = address(requestURL.SEARCH_RELEASE_MARKETPLACE, {
     page,
     [requestIdParams]: id,
     sort: sort.by,
     order: sort.order,
+    per_page,
     ...PAGE,
   })
   const applied = [...filters].flatMap((key) => parseFilterKey(key) ?? [])
@@ -51,20 +57,24 @@ export function useCopiesSearch(entity: Entity) {
       ...entity,
       sort: search.sort.by,
       order: search.sort.order,
+      per_page: FIRST_PAGE.per_page,
       ...PAGE,
     })
     if (!reply) throw ALREADY_TOLD
     return reply
   }
 
-  const list = usePagedList(query, async (page: number = 1) => {
-    const reply = await (hasAsked.current ? fetchPage(entity, search, page) : fetchOpeningPage())
+  const list = usePagedList(query, async (next?: typeof FIRST_PAGE, rows = 0) => {
+    const { page, per_page } = next ?? { ...FIRST_PAGE, per_page: Math.max(FIRST_PAGE.per_page, rows) }
+    const reply = await (hasAsked.current
+      ? fetchPage(entity, search, { page, per_page })
+      : fetchOpeningPage())
     const items = reply.items ?? []
     const isLast = items.length === 0 || page >= (reply.pagination?.pages ?? Infinity)
     return {
       items,
       total: reply.pagination?.items,
-      next: isLast ? undefined : page + 1,
+      next: isLast ? undefined : { page: page + 1, per_page },
       about: { isLast, facets: page === 1 ? reply.filter_facets : undefined },
     }
   })

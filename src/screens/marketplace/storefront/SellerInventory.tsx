@@ -8,6 +8,7 @@ import { SortSheet } from '@/components/filters/SortSheet'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonImage } from '@/components/images/CommonImage'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
@@ -33,6 +34,8 @@ export function SellerInventory() {
   const params = useRouteParams(ROUTES.SELLER_INVENTORY)
   const storefront = useStorefront(params.seller, params.filterApplied ?? false)
   const { seller, listings, wanted, showsWanted, sort } = storefront
+  useWhenChanged('market', listings.renew)
+  useWhenChanged('market', wanted.renew)
   const sortSheet = useRef<SheetHandle>(null)
   const sides = { paddingHorizontal: useOrientation() === 'LANDSCAPE' ? 56 : 16 }
 

@@ -42,9 +42,11 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
   const listings = useQueriedList(
     username || null,
     NEWEST_FIRST,
-    async ({ by, order, query }, nextPage?: string) => {
+    async ({ by, order, query }, nextPage?: string, rows = 0) => {
       const reply = await getInventoryData(
-        nextPage ? { nextPage } : { seller: username, per_page: 50, query, sort: by, sort_order: order },
+        nextPage
+          ? { nextPage }
+          : { seller: username, per_page: Math.max(50, rows), query, sort: by, sort_order: order },
       ).catch((error: Error) => {
         // Only the failed request holds the service's message.
         throw error.cause ?? error

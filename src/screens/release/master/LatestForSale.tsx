@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { Pressable, View } from 'react-native'
 import { Arrow, TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { Text } from '@/components/primitives/Text'
 import { SectionBox, useRule, WhenLoaded } from '@/components/release/SectionBox'
 import { openScreen } from '@/components/routing/navigate'
@@ -27,6 +28,7 @@ export function LatestForSale({
 }) {
   const rule = useRule()
   const { items, totalItems } = data.searchItemForSaleData
+  useWhenChanged('market', data.parts.forSale.reload)
   return (
     <SectionBox title={translate('LatestForSale')}>
       <WhenLoaded part={data.parts.forSale} message={COPIES_FAILED}>

@@ -27,8 +27,7 @@ type ForSaleSectionProps = { release: Release; username: string; onOpenVersions:
 /** The newest copies for sale. */
 export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSectionProps) {
   const { data, ...part } = useLoaded(`${username} ${usePriceCurrency()}`, () => getForSaleItems(release))
-  // What the user has bought is no longer for sale.
-  useWhenChanged('purchases', part.reload)
+  useWhenChanged('market', part.reload)
   const openAll = useDebouncedCallback(() => openMarketplaceListing(release), 1000)
   return (
     <Section title="Latest for sale">

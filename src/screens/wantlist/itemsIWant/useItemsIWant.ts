@@ -72,8 +72,7 @@ export function useItemsIWant() {
       },
   })
   useWhenChanged('wants', paged.renew)
-  // What the user has bought is no longer for sale.
-  useWhenChanged('purchases', paged.renew)
+  useWhenChanged('market', paged.renew)
   const list = useKeptRows(paged)
   // Each page brings the facets anew. An equal selection in a new set would take away what is being ticked.
   const selected = selectedKeys(facets)
