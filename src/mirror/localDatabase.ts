@@ -76,16 +76,21 @@ const keepCount = (type: 'CollectionItem' | 'WantlistItem', count: 'collectionCo
 keepCount('CollectionItem', 'collectionCount')
 keepCount('WantlistItem', 'wantlistCount')
 
-/** The lists of other pages mark the releases that the user has or wants. */
+/** The lists of other pages mark what the user has or wants. */
 const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') =>
   database.addListener(type, (records, { deleted, inserted }) => {
     // A list that was read or downloaded as a whole tells of no single change.
     if (inserted === records) return
-    for (const { release } of [...deleted, ...inserted])
-      if (release)
-        learnMarks(release.vellomiId, {
-          [mark]: records.filter((other) => other.release?.vellomiId === release.vellomiId).length,
+    const releases = records.map(({ release }) => release)
+    for (const { release } of [...deleted, ...inserted]) {
+      const id = release?.vellomiId
+      const master = release?.masterRelease?.vellomiId
+      if (id) learnMarks(id, { [mark]: releases.filter((other) => other?.vellomiId === id).length })
+      if (master)
+        learnMarks(`master ${master}`, {
+          [mark]: releases.filter((other) => other?.masterRelease?.vellomiId === master).length,
         })
+    }
   })
 keepMarks('CollectionItem', 'in_collection')
 keepMarks('WantlistItem', 'in_wantlist')

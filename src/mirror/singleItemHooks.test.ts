@@ -22,14 +22,16 @@ jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 const { database } = localDatabase
 const query = jest.spyOn(graphqlClient, 'query')
 
-/** The service's list, newest first. */
-const answerWith = (...nodes: unknown[]) => {
-  query.mockImplementation(async ({ variables }) => {
-    const edges = nodes.slice(0, variables?.['first']).map((node) => ({ node }))
+const repliesWith =
+  (nodes: readonly unknown[]) =>
+  async ({ variables }: { variables?: { first?: number } }) => {
+    const edges = nodes.slice(0, variables?.first).map((node) => ({ node }))
     const list = { totalCount: nodes.length, edges, pageInfo: { hasNextPage: false, endCursor: null } }
     return { data: { user: { collectionItems: list, wantlist: list } } } as never
-  })
-}
+  }
+
+/** The service's list, newest first. */
+const answerWith = (...nodes: unknown[]) => void query.mockImplementation(repliesWith(nodes))
 
 const operation = <T>(hook: () => T) => renderHook(hook).result.current
 const copies = () => database.objects('CollectionItem').map(({ id }) => id)
@@ -109,11 +111,21 @@ test.each([
   [
     'the newest copy could not be read after an add',
     () => {
-      query.mockRejectedValueOnce(new Error('offline'))
+      // After a network failure, too.
+      query.mockResolvedValueOnce({ data: undefined, error: new Error('offline') })
       return operation(useSingleCollectionItemByDate)()
     },
   ],
   ['nobody knows whether a write was carried out', () => tellChanged(['copies'], true)],
+  [
+    'that is unknown, and a download has begun before',
+    () => {
+      for (let request = 0; request < 2; request++)
+        query.mockImplementationOnce(repliesWith([exampleCopy(6)]))
+      void syncCollection('ann', { isForced: true })
+      tellChanged(['copies'], true)
+    },
+  ],
 ])('the stored list is compared with the service when %s', async (_, change) => {
   answerWith(exampleCopy(7))
   await change()

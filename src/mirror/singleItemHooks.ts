@@ -34,11 +34,16 @@ const isStored = <N extends ListType>(type: N, { id, addedAt }: Entry<N>) =>
 const syncs = { CollectionItem: syncCollection, WantlistItem: syncWantlist }
 
 /** For what nobody could tell about a change. A check that fails is made again once the connection is back. */
-const check = (type: ListType) => void syncs[type](profile()?.username)
+const check = async (type: ListType) => {
+  const sync = () => syncs[type](profile()?.username)
+  await sync()
+  // The first may have been under way since before the change.
+  await sync()
+}
 
 onChanged((changed, isUnclear) => {
-  if (isUnclear && changed.includes('copies')) check('CollectionItem')
-  if (isUnclear && changed.includes('wants')) check('WantlistItem')
+  if (isUnclear && changed.includes('copies')) void check('CollectionItem')
+  if (isUnclear && changed.includes('wants')) void check('WantlistItem')
 })
 
 /** The newest entries, and how many the whole list has. */
@@ -59,17 +64,20 @@ const storeNewest = <N extends ListType>(type: N, read: () => Promise<Newest<N>>
       const { records, total } = await inSession(read())
       const repeatChanges = stopRecording()
       // Otherwise there may be further ones between these and the stored ones.
-      const doMeet = !total || total <= NEWEST || records.some((record) => record && isStored(type, record))
+      const doMeet =
+        !total ||
+        total <= NEWEST ||
+        records.some((record) => record && isStored(type, record)) ||
+        // The first download is under way or still to come.
+        !database.objects(type).length
       changeList(type, () => {
         for (const record of records.toReversed())
           if (record && !isStored(type, record)) changeIfFit(() => database.create(type, record))
         repeatChanges()
       })
-      if (total !== undefined) void syncs[type](profile()?.username, { total, isOutdated: !doMeet })
+      if (total === undefined) void check(type)
+      else void syncs[type](profile()?.username, { total, isOutdated: !doMeet })
       return !!records[0] && isStored(type, records[0])
-    } catch (error) {
-      check(type)
-      throw error
     } finally {
       stopRecording()
     }

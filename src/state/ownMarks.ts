@@ -5,15 +5,18 @@ import type { UserCount } from './records'
 /** A release as its list holds it. */
 type ListRecord = Readonly<Record<string, unknown>>
 
+/** The id of a release, or a master, whose marks count all its versions. */
+type Marked = number | `master ${number}`
+
 type Learnt = { marks: UserCount; at: number }
 
-/** What the service has told last about how often the user has or wants a release, numbered in the order of telling. */
-const latest = sessionMap<number, Learnt>()
+/** What was told last about how often the user has or wants a release, numbered in the order of telling. */
+const latest = sessionMap<Marked, Learnt>()
 let last = 0
 const listeners = new Set<() => void>()
 
-export function learnMarks(releaseId: number, marks: UserCount) {
-  latest.set(releaseId, { marks: { ...latest.get(releaseId)?.marks, ...marks }, at: ++last })
+export function learnMarks(marked: Marked, marks: UserCount) {
+  latest.set(marked, { marks: { ...latest.get(marked)?.marks, ...marks }, at: ++last })
   listeners.forEach((listener) => listener())
 }
 
@@ -36,9 +39,9 @@ export const ownMarks = (record: ListRecord, releaseId: number, marks?: UserCoun
   correct(record, marks, latest.get(releaseId))
 
 /** The same for a component, which is drawn again when they change. */
-export const useOwnMarks = (record: ListRecord, releaseId: number | undefined, marks?: UserCount) =>
+export const useOwnMarks = (record: ListRecord, marked: Marked | undefined, marks?: UserCount) =>
   correct(
     record,
     marks,
-    useSyncExternalStore(subscribe, () => (releaseId === undefined ? undefined : latest.get(releaseId))),
+    useSyncExternalStore(subscribe, () => (marked === undefined ? undefined : latest.get(marked))),
   )

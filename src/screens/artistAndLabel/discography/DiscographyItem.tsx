@@ -4,6 +4,7 @@ import { Text } from '@/components/primitives/Text'
 import { MarkChip } from '@/components/release/MarkChip'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
+import { useOwnMarks } from '@/state/ownMarks'
 import { joined } from '@/utils/joined'
 import { Cover } from '../shared/Cover'
 import { artistOf, coverOf, versionsText } from '../shared/releaseGroups'
@@ -23,7 +24,11 @@ export function DiscographyItem({ row, columns, onPress, onLongPress, onVersions
   const { keyRelease, releaseCount, orderByValue, section } = row
   const { title, masterRelease: master } = keyRelease
   const versions = versionsText(releaseCount)
-  const isMarked = !!master?.inUserWantlistCount || !!master?.inUserCollectionCount
+  const marks = useOwnMarks(keyRelease, master?.vellomiId ? `master ${master.vellomiId}` : undefined, {
+    in_wantlist: master?.inUserWantlistCount ?? 0,
+    in_collection: master?.inUserCollectionCount ?? 0,
+  })
+  const isMarked = !!marks?.in_wantlist || !!marks?.in_collection
   const cover = { source: coverOf(keyRelease), placeholder: Images.DefaultArtist }
 
   if (columns > 1)
@@ -75,8 +80,8 @@ export function DiscographyItem({ row, columns, onPress, onLongPress, onVersions
           <Text variant="F400S12" color="textPrimary" textDecorationLine="underline">
             {versions}
           </Text>
-          <MarkChip list="wantlist" count={master.inUserWantlistCount ?? 0} />
-          <MarkChip list="collection" count={master.inUserCollectionCount ?? 0} />
+          <MarkChip list="wantlist" count={marks?.in_wantlist} />
+          <MarkChip list="collection" count={marks?.in_collection} />
         </Pressable>
       )}
     </View>

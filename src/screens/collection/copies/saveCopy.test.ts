@@ -1,5 +1,6 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { endSession } from '@/core/sessionEnd'
+import { onChanged } from '@/state/changes'
 import type { CopyValues } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -144,6 +145,15 @@ describe('an edited copy', () => {
     expect(open()).toEqual([[`${copyPath(6, 30)}/fields/1`, { value: 'New' }]])
     await answer(204)
     expect(await saved).toBe('done')
+  })
+
+  it('is refused when it was removed elsewhere, and its page hears of that', async () => {
+    const heard = jest.fn()
+    onChanged(heard)
+    const saved = saveCopy(id, { notes: [note(1, 'New')] })
+    await answer(200, { releases: [] })
+    expect(await saved).toBe('refused')
+    expect(heard).toHaveBeenCalledWith(['copies'], false)
   })
 
   it.each([

@@ -5,6 +5,7 @@ import { logEvent } from '@/core/logEvent'
 import { currentSession } from '@/core/sessionEnd'
 import { storedCopiesOf } from '@/mirror/singleItemHooks'
 import { getCollectionData } from '@/state/api/releaseRequests'
+import { tellChanged } from '@/state/changes'
 import { addToCollection } from '@/state/actions/collection'
 import type { CopyChanges, CopyValues, CollectionCopies, CollectionRelease, CopyNote } from '@/state/records'
 import type { AppDispatch } from '@/state/store'
@@ -41,7 +42,10 @@ async function saveNotesWhereItIs(copy: CopyId, notes: readonly CopyNote[]): Pro
   const copies = await getCollectionDetails(copy.releaseId, copy.userName).catch(() => undefined)
   if (session !== currentSession()) return 'unclear'
   const held = copies?.releases.find(({ instance_id }) => instance_id === copy.instanceId)
-  return held ? saveNotes({ ...copy, folderId: folderOf(held) }, notes) : 'refused'
+  if (held) return saveNotes({ ...copy, folderId: folderOf(held) }, notes)
+  // As after a write that the service refuses: the page of the copies may show one that is gone.
+  tellChanged(['copies'])
+  return 'refused'
 }
 
 /** Moves the copy first, so that its notes find it there. */

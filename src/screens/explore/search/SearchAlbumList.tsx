@@ -49,7 +49,9 @@ const otherPicture = { placeholder: Images.DefaultArtist, style: square }
 export function SearchAlbumList({ albumData: found, index, ...handlers }: SearchAlbumListProps) {
   const frame = useCardFrame()
   const { type, thumb } = found
-  const marks = useOwnMarks(found, type === 'release' ? found.id : undefined, found.stats?.user)
+  const marked =
+    type === 'release' ? found.id : type === 'master' ? (`master ${found.id}` as const) : undefined
+  const marks = useOwnMarks(found, marked, found.stats?.user)
   const albumData = { ...found, stats: { user: marks } }
   useEffect(() => {
     if (!type) logAppError(new Error('Album type is undefined or null'))
