@@ -1,7 +1,17 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { BrowserContextOptions, Page } from 'playwright-core'
-import { button, decide, openCheckout, placeReadOrder, scrollTo, shown, tapQuickly, text } from './steps.ts'
+import {
+  button,
+  comeBack,
+  decide,
+  openCheckout,
+  placeReadOrder,
+  scrollTo,
+  shown,
+  tapQuickly,
+  text,
+} from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -98,9 +108,10 @@ test('a new address brings new prices, and a payment whose return starts the app
   await shown(payPal, 'Search Vellomi')
 })
 
-test('the cart pages, removes once and tells a failure from being empty', async () => {
-  const page = await app.open()
-  await signIn(page, 'shopper')
+test('the cart pages, removes once, also for another phone, and tells a failure from being empty', async () => {
+  const [page, other] = await Promise.all([app.open(), app.open()])
+  await Promise.all([signIn(page, 'shopper'), signIn(other, 'shopper')])
+  await button(other, 'Cart, 8 items').waitFor()
   // The orders do not stand there before the warning, which would push them away.
   await app.fail({ path: '/modified-cart', delay: 1500, times: 1 })
   await button(page, /^Cart, /).click()
@@ -116,6 +127,8 @@ test('the cart pages, removes once and tells a failure from being empty', async 
   await button(page, 'Retry').click()
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
   assert.equal(await app.sent('DELETE', /cart\/item/), 1)
+  await comeBack(other)
+  await button(other, 'Cart, 7 items').waitFor()
   for (let place = 1; place < 7; place++)
     await page.getByTestId(`cart-item-${place}-checkout-button`).scrollIntoViewIfNeeded()
 })

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, search, shown } from './steps.ts'
+import { button, comeBack, search, shown } from './steps.ts'
 import { logIn, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -177,12 +177,7 @@ test('a text that is being typed when the session ends is there after the same u
   await forgetCredentials(page)
   await page.route(/\/v3\b/, (route) => route.fulfill({ status: 401, json: {} }))
   // Coming back to the app reads the profile again.
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate((state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-  }
+  await comeBack(page)
   await description.waitFor({ state: 'detached' })
   await page.unrouteAll()
   await logIn(page, 'collector')

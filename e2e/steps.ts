@@ -87,6 +87,16 @@ export async function scrollTo(page: Page, goal: Locator, step = 500) {
   }
 }
 
+/** Leaves the app for a moment. */
+export async function comeBack(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  }
+}
+
 /** Hands the app a link, as the phone would. One that begins with "/" is an address of the website. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate(

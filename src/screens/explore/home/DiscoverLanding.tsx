@@ -20,6 +20,7 @@ import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { storage } from '@/core/storage'
 import { CartOutlineIcon, EmailIcon } from '@/icons'
+import { appState } from '@/platform/appState'
 import { bugReporter } from '@/platform/bugReporter'
 import { network } from '@/platform/network'
 import { RandomCollectionItemModal } from '@/components/collection/RandomCollectionItemModal'
@@ -121,7 +122,9 @@ function useCartCount(userName: string | undefined) {
   useEffect(() => {
     if (!userName) return
     loadCount()
-    return network.onReturn(() => loadCount())
+    // The cart may have changed on another phone.
+    const stops = [appState, network].map((source) => source.onReturn(() => loadCount()))
+    return () => stops.forEach((stop) => stop())
   }, [userName])
 }
 
