@@ -4,11 +4,48 @@ import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { getCartItems } from '@/state/actions/cart'
+import { clearUserFriends, getUserFriend } from '@/state/actions/community'
 import { store, type RootState } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { useSliceList } from './useSliceList'
 
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
+
+function Friends() {
+  const list = useSliceList('ada', {
+    select: ({ userFriendReducer: slice }) => ({
+      items: slice.getUserFriendSuccess,
+      isLoading: slice.getUserFriendLoading,
+      error: slice.getUserFriendError,
+      nextPage: slice.getUserFriendNextPageUrl,
+    }),
+    load: (nextPage, rows = 2) => getUserFriend({ userName: 'ada', per_page: rows, nextPage }),
+  })
+  return <Text>{list.isLoading ? 'Loading' : list.items.map(({ user }) => user.username).join()}</Text>
+}
+
+test('a list whose slice was filled by another screen keeps its rows, and loads as many on the way back', async () => {
+  const friends = (...names: string[]) => ({ friends: names.map((username) => ({ user: { username } })) })
+  await renderScreen(Friends, { user: 'ada' })
+  await act(() => answer(200, friends('ann', 'bea', 'cai')))
+  await act(async () => openScreen(ROUTES.ITEMS_I_WANT))
+  act(() => {
+    store.dispatch(clearUserFriends())
+    void store.dispatch(getUserFriend({ userName: 'bob' }))
+  })
+  await act(() => answer(200, friends('eve')))
+
+  await act(async () => goBack())
+  screen.getByText('ann,bea,cai')
+  expect(requests.map(({ call }) => call)).toEqual(['GET /users/ada/friends?per_page=3'])
+  await act(() => answer(500, {}))
+  screen.getByText('ann,bea,cai')
+
+  await act(async () => openScreen(ROUTES.ITEMS_I_WANT))
+  await act(async () => goBack())
+  await act(() => answer(200, friends('bea', 'cai')))
+  screen.getByText('bea,cai')
+})
 
 const select = ({ getCartItem: slice }: RootState) => ({
   items: slice.getCartItemData,

@@ -27,44 +27,59 @@ export type SliceList<Item> = {
   refreshesOnReturn?: boolean
 }
 
+/** The load that ended last, or is running. */
+type Last<Slice> = {
+  query: string
+  which: ListLoad
+  isRunning: boolean
+  /** The rows as they stood when another screen took the slice, until they are there again. */
+  kept?: Slice
+}
+
 const NO_ITEMS: readonly never[] = []
 
 /**
- * `usePagedList` for a list that lives in a slice. What an earlier visit left there is never shown, and when another
- * screen has used the slice meanwhile, the list is loaded again on the way back.
+ * `usePagedList` for a list that lives in a slice. What an earlier visit left there is never shown. When another screen
+ * has used the slice meanwhile, the list keeps its rows and loads them again on the way back.
  *
  * @param query names what is listed; another one starts again at the first page
  */
 export function useSliceList<Item>(
   query: string,
   { load, select, refreshesOnReturn }: SliceList<Item>,
-): ListState<Item> & { renew: () => Promise<unknown> } {
+): ListState<Item> & { hasMore: boolean; renew: () => Promise<unknown> } {
   const slice = useAppSelector(select, shallowEqual)
   const store = useStore<RootState>()
   const dispatch = useAppDispatch()
   const navigation = use(NavigationContext)
 
-  const [last, setLast] = useState({ query, which: 'first' as ListLoad, isRunning: true })
+  const [last, setLast] = useState<Last<typeof slice>>({ query, which: 'first', isRunning: true })
   if (last.query !== query) setLast({ query, which: 'first', isRunning: true })
+  const shown = last.kept ?? slice
   // The newest request, the only one whose end changes what is shown. Null while none is running.
   const underWay = useRef<{ which: ListLoad }>(null)
   // After a failed reload the rows may have moved, so the end of the list asks for all of them again.
   const isOutdated = useRef(false)
+  // Another screen has loaded the slice since this one has.
+  const isTaken = useRef(false)
 
   const ask = async (which: ListLoad, nextPage?: string, rows?: number) => {
     const request = { which }
     underWay.current = request
+    isTaken.current = false
     await dispatch(load(nextPage, rows))
     if (underWay.current !== request) return
     underWay.current = null
     // After a load that went well, only a reload of its rows by an action can fail.
     const hasWorked = !select(store.getState()).error
     if (!nextPage) isOutdated.current = !hasWorked
-    setLast({ query, which: hasWorked ? 'refresh' : which, isRunning: false })
+    setLast(({ kept }) =>
+      hasWorked ? { query, which: 'refresh', isRunning: false } : { query, which, isRunning: false, kept },
+    )
     return hasWorked
   }
   const run = (which: ListLoad, nextPage?: string, rows?: number) => {
-    setLast({ query, which, isRunning: true })
+    setLast((now) => ({ ...now, which, isRunning: true }))
     return ask(which, nextPage, rows)
   }
 
@@ -72,7 +87,7 @@ export function useSliceList<Item>(
   const which = last.which === 'next' && !slice.nextPage ? 'refresh' : last.which
   const failed = !last.isRunning && !slice.isLoading && slice.error ? which : undefined
   const isVoid = last.which === 'first' && (last.isRunning || Boolean(slice.error))
-  const items = isVoid ? NO_ITEMS : slice.items
+  const items = isVoid ? NO_ITEMS : shown.items
   // An action can reload the slice too, as after a write.
   const isReloaded = slice.isLoading && items.length === 0
   // What has just been asked for may not be drawn yet.
@@ -88,27 +103,30 @@ export function useSliceList<Item>(
   useEffect(() => start(), [query])
 
   const held = useEffectEvent(() => select(store.getState()))
-  const returned = useEffectEvent((isTaken: boolean) => {
-    if (isTaken) void run('first')
-    else if (refreshesOnReturn && !underWay.current) void renew()
+  const returned = useEffectEvent(() => {
+    if (isTaken.current && items.length === 0) void run('first')
+    else if (isTaken.current || last.kept || (refreshesOnReturn && !underWay.current)) void renew()
   })
   useEffect(() => {
     if (!navigation) return
     // What changes the slice while this screen is out of sight is another screen's load. When one of ours is still
     // running, the loading flag does not change, but the rows are emptied.
-    let isTaken = false
     let before = held()
     const stopWatching = store.subscribe(() => {
       const now = held()
-      const hasStarted = !refreshesOnReturn && now.isLoading && (!before.isLoading || now.items.length === 0)
-      const wasCleared = now.items.length === 0 && before.items.length > 0
-      if ((hasStarted || wasCleared) && !navigation.isFocused()) isTaken = true
+      const isEmptied = now.items.length === 0 && before.items.length > 0
+      const isLoaded = now.isLoading && (!before.isLoading || now.items.length === 0)
+      if ((isEmptied || isLoaded) && !navigation.isFocused()) {
+        // Where all screens load the same list, one that was emptied is empty.
+        const kept = isEmptied && refreshesOnReturn ? undefined : before
+        if (!kept || !isTaken.current) setLast((now) => ({ ...now, kept }))
+        isTaken.current = true
+        // The end of ours tells nothing any more.
+        if (underWay.current) underWay.current = { ...underWay.current }
+      }
       before = now
     })
-    const stopListening = navigation.addListener('focus', () => {
-      returned(isTaken)
-      isTaken = false
-    })
+    const stopListening = navigation.addListener('focus', () => returned())
     return () => {
       stopWatching()
       stopListening()
@@ -116,15 +134,17 @@ export function useSliceList<Item>(
   }, [navigation, store, refreshesOnReturn])
 
   const loadNext = () => {
-    const { nextPage, isLoading } = select(store.getState())
-    if (!nextPage || isLoading || underWay.current) return
+    const now = select(store.getState())
+    const { nextPage } = last.kept ?? now
+    if (!nextPage || now.isLoading || underWay.current) return
     void (isOutdated.current ? run('next', undefined, items.length + 1) : run('next', nextPage))
   }
 
   return {
     ...listProgress(last.isRunning ? last.which : isReloaded ? 'first' : undefined, failed),
     items,
-    total: isVoid ? undefined : slice.total,
+    total: isVoid ? undefined : shown.total,
+    hasMore: Boolean(shown.nextPage),
     error: failed && slice.error,
     loadMore: () => {
       if (!isVoid && failed !== 'next') loadNext()

@@ -32,8 +32,7 @@ export function useFriends(userName: string, isShown: boolean): ListState<Friend
   })
   useWhenChanged('friends', list.renew)
 
-  const hasMore = useAppSelector((state) => select(state).nextPage !== '')
-  const isPartial = isShown && hasMore && !list.hasFailed
+  const isPartial = isShown && list.hasMore && !list.hasFailed
   const isReady = isPartial && !list.isLoading && !list.isRefreshing && !list.isLoadingNext
   const loadMore = useEffectEvent(() => list.loadMore())
   useEffect(() => {
