@@ -12,6 +12,7 @@ export type Kind =
   | 'orders'
   | 'purchases'
   | 'ratings'
+  | 'reviews'
   | 'wants'
 
 const listeners = new Set<(changed: readonly Kind[], isUnclear: boolean) => void>()

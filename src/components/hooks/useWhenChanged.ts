@@ -8,11 +8,15 @@ type Options = {
 }
 
 /**
- * Acts when a write has ended that changes records of this kind, wherever it was made: at once on the screen in front,
+ * Acts when a write has ended that changes records of such a kind, wherever it was made: at once on the screen in front,
  * and on any other when the user comes back to it. Where `act` gives false, it is tried again on the next way back.
  * Gives what to call to act then in any case.
  */
-export function useWhenChanged(kind: Kind, act: () => unknown, { andOnReturn = false }: Options = {}) {
+export function useWhenChanged(
+  kinds: Kind | readonly Kind[],
+  act: () => unknown,
+  { andOnReturn = false }: Options = {},
+) {
   const navigation = useNavigation()
   const isDue = useRef(false)
   const look = useEffectEvent(async () => {
@@ -20,6 +24,7 @@ export function useWhenChanged(kind: Kind, act: () => unknown, { andOnReturn = f
     isDue.current = false
     if ((await act()) === false) isDue.current = true
   })
+  const isMeant = useEffectEvent((kind: Kind) => [kinds].flat().includes(kind))
   useEffect(() => {
     const note = (isNews: boolean) => {
       if (isNews) isDue.current = true
@@ -28,12 +33,12 @@ export function useWhenChanged(kind: Kind, act: () => unknown, { andOnReturn = f
       navigation.addListener('blur', () => note(andOnReturn)),
       navigation.addListener('focus', () => void look()),
       onChanged((changed) => {
-        note(changed.includes(kind))
+        note(changed.some((kind) => isMeant(kind)))
         void look()
       }),
     ]
     return () => stops.forEach((stop) => stop())
-  }, [navigation, kind, andOnReturn])
+  }, [navigation, andOnReturn])
   return () => {
     isDue.current = true
   }

@@ -122,6 +122,7 @@ async function postText(path: string, comment: string, readTexts: () => Promise<
     },
     {
       place: 'the reviews',
+      changes: ['reviews'],
       adds: () => ({
         to: path,
         text: comment,

@@ -17,6 +17,7 @@ import { collectionFilings } from './publicSections'
 type Field = keyof typeof collectionFilings
 
 const collection: ListKind<Field> = {
+  holds: 'copies',
   filings: collectionFilings,
   menu: {
     entries: ['wantlist', 'collection'],
@@ -43,6 +44,7 @@ export function PublicCollection() {
   return (
     <PublicReleases
       kind={collection}
+      owner={username}
       subject={username}
       loadPage={(request) => getUserCollectionData(username, request)}
       header={

@@ -2,6 +2,8 @@ import { useRef, type ReactNode } from 'react'
 import { PillBar } from '@/components/filters/PillBar'
 import { userCollectionSortOrder, type SortOption } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
+import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import type { ListPage } from '@/components/loading/listPages'
@@ -17,6 +19,7 @@ import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
+import type { Kind } from '@/state/changes'
 import { counted } from '@/utils/counted'
 import { ReleaseCard, type ReleaseLines } from '../common/ReleaseCard'
 import type { PublicEntry } from './publicEntry'
@@ -34,6 +37,7 @@ const sortFields = [
 
 /** Where a public collection and a public wantlist differ. */
 export type ListKind<Field extends string> = {
+  holds: Kind
   filings: Record<Field | 'ARTIST', Filing>
   menu: Parameters<typeof useReleaseMenu>[0]
   card: (entry: PublicEntry) => Pick<ReleaseLines, 'yearLine' | 'labelLine'> & { wraps?: boolean }
@@ -52,15 +56,17 @@ export type PageRequest<Field extends string> = {
 type PublicReleasesProps<Field extends string> = {
   kind: ListKind<Field>
   header: ReactNode
+  owner: string
   /** Names what is listed; another one starts again at the first page. */
   subject: string
   loadPage: (request: PageRequest<Field>) => Promise<ListPage<PublicEntry, string>>
 }
 
-/** Another user's collection or wantlist, sorted and in sections. */
+/** A user's collection or wantlist, sorted and in sections. */
 export function PublicReleases<Field extends string>({
   kind,
   header,
+  owner,
   subject,
   loadPage,
 }: PublicReleasesProps<Field>) {
@@ -71,9 +77,16 @@ export function PublicReleases<Field extends string>({
     query,
     ask,
   } = useQuestion<{ by: By; order: 'ASC' | 'DESC' }>({ by: 'ARTIST', order: 'ASC' })
-  const list = usePagedList<PublicEntry>(`${subject} ${query}`, (after = '') =>
-    loadPage({ first: 150, imagesFirst2: 1, after, orderBy: { field: sort.by, direction: sort.order } }),
+  const list = usePagedList<PublicEntry>(`${subject} ${query}`, (after = '', rows = 0) =>
+    loadPage({
+      first: Math.max(150, rows),
+      imagesFirst2: 1,
+      after,
+      orderBy: { field: sort.by, direction: sort.order },
+    }),
   )
+  const isOwn = useSignedInName() === owner
+  useWhenChanged(isOwn ? kind.holds : [], list.renew)
   const { menu, openMenu } = useReleaseMenu({ ...kind.menu, onChange: logAdd })
 
   const isField = (value: string): value is By => value in kind.filings

@@ -13,6 +13,7 @@ import { wantlistFilings, wantlistYear } from './publicSections'
 type Field = keyof typeof wantlistFilings
 
 const wantlist: ListKind<Field> = {
+  holds: 'wants',
   filings: wantlistFilings,
   menu: {
     entries: ['collection', 'wantlist'],
@@ -38,6 +39,7 @@ export function PublicWantlist() {
   return (
     <PublicReleases
       kind={wantlist}
+      owner={username}
       subject={`${username} ${currency}`}
       loadPage={(request) => getPublicWantlistData(username, currency, request)}
       header={

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { TextLink } from '@/components/buttons/TextLink'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
@@ -50,12 +51,10 @@ export function MasterReviews({ query, master, mainRelease }: MasterReviewsProps
   const { reviews, ratings } = found ?? {}
   const shown = nodesOf(reviews)
   const reload = () => void query.refetch().catch(() => {})
+  useWhenChanged(['copies', 'reviews'], reload)
 
   const [posted, setPosted] = useState<readonly PostedReply[]>([])
-  const addReply = (reply: Review, to?: number) => {
-    setPosted((others) => [...others, { reply, to }])
-    reload()
-  }
+  const addReply = (reply: Review, to?: number) => setPosted((others) => [...others, { reply, to }])
 
   const openAll = () =>
     openScreen(ROUTES.RELEASE_REVIEWS, {

@@ -101,7 +101,6 @@ export function ReviewsSection({ release, reviews: loaded, rating, onOpenAll }: 
         ref={sheet}
         place="release"
         releaseId={release.id}
-        onPosted={() => void loaded.retry()}
         rating={
           <View style={wrapping}>
             <StarPill>

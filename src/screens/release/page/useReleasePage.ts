@@ -1,3 +1,4 @@
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { loadedQuery } from '@/components/loading/loadedQuery'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useCopiesForSale } from '@/components/release/useCopiesForSale'
@@ -15,6 +16,8 @@ export type ReleasePageData = ReturnType<typeof useReleasePage>
 /** What the release page shows to everybody. Only the release itself is waited for; the rest comes beside it. */
 export function useReleasePage(url: string, vellomiId: number | undefined) {
   const release = useLoaded('release', () => getReleaseData(url))
+  // It counts who has, wants and rates it.
+  useWhenChanged(['copies', 'wants'], release.reload)
   const isThere = !!release.data
   const previews = useLoaded(String(isThere), async () => (isThere ? getAppleMusicTracks(vellomiId) : []))
 
@@ -25,6 +28,7 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
     nextFetchPolicy: 'cache-first',
     skip,
   })
+  useWhenChanged('reviews', () => reviews.refetch().catch(() => {}))
   const forSale = useCopiesForSale(vellomiId)
   const lists = useReleaseListsQuery({
     variables: { vellomiId, first: 3, orderBy: { direction: 'ASC', field: 'MODIFIED' } },
@@ -37,7 +41,7 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
     releaseData: release.data ?? undefined,
     isLoading: release.isLoading,
     isReleaseNotFound: release.data === null,
-    hasFailed: release.hasFailed,
+    hasFailed: release.hasFailed && !release.data,
     /** What kept the release away has mostly kept the rest away too. */
     retry() {
       for (const query of [reviews, lists, recommendations]) if (query.error) query.refetch().catch(() => {})

@@ -52,7 +52,7 @@ type ReviewSheetProps = {
   /** The stars that go with a new review. */
   rating?: ReactNode
   /** Told what the service has accepted, and for a reply the id of the review that it answers. */
-  onPosted: (posted: Review, repliedTo?: number) => void
+  onPosted?: (posted: Review, repliedTo?: number) => void
 }
 
 /** The sheet in which a review or a reply is written. A refused text stays in it. */
@@ -64,7 +64,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   const [isTyping, setTyping] = useState(false)
   // Any review on the page may have been answered on an earlier visit.
   useWhenTaken(comments, undefined, ({ review, repliedTo }, target) => {
-    if (repliedTo !== undefined || target === targetOf()) onPosted(review, repliedTo)
+    if (repliedTo !== undefined || target === targetOf()) onPosted?.(review, repliedTo)
   })
 
   useImperativeHandle(ref, () => ({

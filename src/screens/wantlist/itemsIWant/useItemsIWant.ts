@@ -71,8 +71,7 @@ export function useItemsIWant() {
         return dispatch(getItemsIWant({ page: 1, per_page: Math.max(40, rows), nextPage: nextPage ?? path }))
       },
   })
-  useWhenChanged('wants', paged.renew)
-  useWhenChanged('market', paged.renew)
+  useWhenChanged(['wants', 'market'], paged.renew)
   const list = useKeptRows(paged)
   // Each page brings the facets anew. An equal selection in a new set would take away what is being ticked.
   const selected = selectedKeys(facets)
