@@ -51,7 +51,7 @@ test('a text is searched, narrowed and sorted, and found again in the history', 
   await search(page, 'the')
   await shown(page, /^[\d,]+ results$/)
   await assertAccessible(page)
-  const places = await tabThrough(page, 30)
+  const places = await tabThrough(page, 60)
   assert.deepEqual(
     places,
     places.toSorted((one, other) => one - other),

@@ -6,6 +6,8 @@ import { ScrollView, type ScrollViewProps } from 'react-native'
  */
 export const ListScroller = ({ onScroll, ...props }: ScrollViewProps) => (
   <ScrollView
+    // Without it a browser tells only how a scroll begins and ends, and the rows between would stay blank.
+    scrollEventThrottle={16}
     {...props}
     onScroll={(event) => {
       if (event.nativeEvent.layoutMeasurement.height > 0) onScroll?.(event)
