@@ -38,6 +38,13 @@ test('a list whose slice was filled by another screen keeps its rows, and loads 
   await act(async () => goBack())
   screen.getByText('ann,bea,cai')
   expect(requests.map(({ call }) => call)).toEqual(['GET /users/ada/friends?per_page=3'])
+
+  await act(async () => openScreen(ROUTES.ITEMS_I_WANT))
+  act(() => void store.dispatch(getUserFriend({ userName: 'bob' })))
+  await act(async () => goBack())
+  screen.getByText('ann,bea,cai')
+  // Only the reply to the newest request counts.
+  requests.splice(0, 2)
   await act(() => answer(500, {}))
   screen.getByText('ann,bea,cai')
 
@@ -60,15 +67,15 @@ function Cart() {
   return <Text>{list.isLoading ? 'Loading' : `${list.items.length} orders`}</Text>
 }
 
-test('a list that refreshes on the way back keeps its rows, also when another screen has loaded them', async () => {
+test('a list that refreshes on the way back shows the rows that another screen has loaded meanwhile', async () => {
   const reply = { items: [{ seller: { username: 'ann' } }] }
   await renderScreen(Cart, { user: 'ada' })
   await act(() => answer(200, reply))
   await act(async () => openScreen(ROUTES.ITEMS_I_WANT))
   act(() => void store.dispatch(getCartItems({ page: 1 })))
-  await act(() => answer(200, reply))
+  await act(() => answer(200, { items: [...reply.items, { seller: { username: 'bea' } }] }))
 
   await act(async () => goBack())
   expect(requests).toHaveLength(1)
-  screen.getByText('1 orders')
+  screen.getByText('2 orders')
 })

@@ -84,7 +84,7 @@ export function useSliceList<Item>(
   }
 
   // A next page can't be asked for once an action has emptied or shortened the list.
-  const which = last.which === 'next' && !slice.nextPage ? 'refresh' : last.which
+  const which = last.which === 'next' && !shown.nextPage ? 'refresh' : last.which
   const failed = !last.isRunning && !slice.isLoading && slice.error ? which : undefined
   const isVoid = last.which === 'first' && (last.isRunning || Boolean(slice.error))
   const items = isVoid ? NO_ITEMS : shown.items
@@ -117,9 +117,9 @@ export function useSliceList<Item>(
       const isEmptied = now.items.length === 0 && before.items.length > 0
       const isLoaded = now.isLoading && (!before.isLoading || now.items.length === 0)
       if ((isEmptied || isLoaded) && !navigation.isFocused()) {
-        // Where all screens load the same list, one that was emptied is empty.
-        const kept = isEmptied && refreshesOnReturn ? undefined : before
-        if (!kept || !isTaken.current) setLast((now) => ({ ...now, kept }))
+        // Where all screens load the same list, the slice has its newest rows.
+        const ours = refreshesOnReturn ? undefined : before
+        setLast((now) => ({ ...now, kept: now.kept ?? ours }))
         isTaken.current = true
         // The end of ours tells nothing any more.
         if (underWay.current) underWay.current = { ...underWay.current }
