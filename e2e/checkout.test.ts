@@ -216,8 +216,10 @@ test('of two orders that are approved shortly after one another, both are paid a
   const approvals: Page[] = []
   // The first order's place is behind the second's, which stays where it is.
   for (const place of [3, 0]) {
+    // The cart keeps its place, and draws nothing behind PayPal's page.
+    await page.bringToFront()
     const checkout = page.getByTestId(`cart-item-${place}-checkout-button`)
-    await scrollTo(page, checkout)
+    await scrollTo(page, checkout, place ? 500 : -500)
     await checkout.click()
     await shown(page, /^Delivery in/)
     await decide(button(page, 'Place order'))
