@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { createRef } from 'react'
+import { createRef, type ReactNode } from 'react'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { SectionBoundary } from '@/components/loading/SectionBoundary'
@@ -13,6 +13,31 @@ const metrics = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 }
 
+const inApp = (page: ReactNode) => (
+  <SafeAreaProvider initialMetrics={metrics}>
+    <ThemeProvider>
+      {page}
+      <Text>Tabs</Text>
+      <SheetHost />
+    </ThemeProvider>
+  </SafeAreaProvider>
+)
+
+test('an open sheet is dismissed when its page is taken out, or the library may leave it there', async () => {
+  const sheet = createRef<SheetHandle>()
+  const onClose = jest.fn()
+  const page = (
+    <BaseSheet ref={sheet} onClose={onClose}>
+      <Text>Loading results...</Text>
+    </BaseSheet>
+  )
+  const { rerender } = render(inApp(page))
+  await act(async () => sheet.current?.open())
+  screen.getByText('Loading results...')
+  await act(async () => rerender(inApp(null)))
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
 function Broken(): never {
   throw new Error('A list was expected.')
 }
@@ -21,17 +46,13 @@ test('a sheet that cannot be drawn costs its page, and nothing beside it', async
   jest.spyOn(console, 'error').mockImplementation()
   const sheet = createRef<SheetHandle>()
   render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <ThemeProvider>
-        <SectionBoundary name="page" fallback={() => <Text>Something went wrong</Text>}>
-          <BaseSheet ref={sheet}>
-            <Broken />
-          </BaseSheet>
-        </SectionBoundary>
-        <Text>Tabs</Text>
-        <SheetHost />
-      </ThemeProvider>
-    </SafeAreaProvider>,
+    inApp(
+      <SectionBoundary name="page" fallback={() => <Text>Something went wrong</Text>}>
+        <BaseSheet ref={sheet}>
+          <Broken />
+        </BaseSheet>
+      </SectionBoundary>,
+    ),
   )
   await act(async () => sheet.current?.open())
   screen.getByText('Something went wrong')

@@ -12,6 +12,7 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
   useState,
   useSyncExternalStore,
@@ -107,6 +108,8 @@ function HostedSheet({
     if (control.isOpen()) sheet.current?.present()
     return () => control.attach(null)
   }, [control])
+  // A sheet that is taken out before it has moved would stay for good. Any later and it can't be told any more.
+  useLayoutEffect(() => () => sheet.current?.dismiss(), [])
 
   const orientation = useOrientation()
   const lastOrientation = useRef(orientation)
