@@ -2,7 +2,7 @@ import { HttpError } from '../http/route.ts'
 import type { Request } from '../http/route.ts'
 
 const DEFAULT_PER_PAGE = 50
-const MOST_PER_PAGE = 500
+const MOST_PER_PAGE = 100
 
 function wholeNumber(query: URLSearchParams, name: string, standard: number) {
   const text = query.get(name)

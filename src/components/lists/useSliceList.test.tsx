@@ -4,7 +4,7 @@ import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { getCartItems } from '@/state/actions/cart'
-import { clearUserFriends, getUserFriend } from '@/state/actions/community'
+import { clearUserFriends, getUpdatedFriend, getUserFriend } from '@/state/actions/community'
 import { store, type RootState } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { useSliceList } from './useSliceList'
@@ -78,4 +78,14 @@ test('a list that refreshes on the way back shows the rows that another screen h
   await act(async () => goBack())
   expect(requests).toHaveLength(1)
   screen.getByText('2 orders')
+})
+
+test('a list whose only row was removed on its own page does not show it again', async () => {
+  requests.length = 0
+  await renderScreen(Friends, { user: 'ada' })
+  await act(() => answer(200, { friends: [{ user: { username: 'ann' } }] }))
+  await act(async () => openScreen(ROUTES.ITEMS_I_WANT))
+  act(() => void store.dispatch(getUpdatedFriend({ friendName: 'ann' })))
+  await act(async () => goBack())
+  expect(screen.queryByText('ann')).toBeNull()
 })

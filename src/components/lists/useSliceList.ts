@@ -114,17 +114,19 @@ export function useSliceList<Item>(
     let before = held()
     const stopWatching = store.subscribe(() => {
       const now = held()
+      const isInFront = navigation.isFocused()
       const isEmptied = now.items.length === 0 && before.items.length > 0
       const isLoaded = now.isLoading && (!before.isLoading || now.items.length === 0)
-      if ((isEmptied || isLoaded) && !navigation.isFocused()) {
-        // Where all screens load the same list, the slice has its newest rows.
+      if ((isEmptied || isLoaded) && !isInFront) {
+        // Where all screens load the same list, the slice has its newest rows. So it has after a removal of the last one.
         const ours = refreshesOnReturn ? undefined : before
-        setLast((now) => ({ ...now, kept: now.kept ?? ours }))
+        if (isLoaded) setLast((now) => ({ ...now, kept: now.kept ?? ours }))
         isTaken.current = true
         // The end of ours tells nothing any more.
         if (underWay.current) underWay.current = { ...underWay.current }
       }
-      before = now
+      // Another screen may empty the slice before it loads its own rows.
+      if (isLoaded || isInFront || !isEmptied) before = now
     })
     const stopListening = navigation.addListener('focus', () => returned())
     return () => {

@@ -27,8 +27,8 @@ export const nameOf = ({ user }: Friend) => user.username
 export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
   const list = useSliceList(userName, {
     select,
-    load: (nextPage, rows = PAGE) =>
-      getUserFriend({ userName, page: 1, per_page: Math.max(PAGE, rows), nextPage }),
+    // A page more than is there, so that a new friend does not make it a part.
+    load: (nextPage, rows = 0) => getUserFriend({ userName, page: 1, per_page: rows + PAGE, nextPage }),
   })
   useWhenChanged('friends', list.renew)
 

@@ -64,9 +64,10 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
   const wanted = useQueriedList(
     sellerId ? String(sellerId) : null,
     firstWanted,
-    async (sort, nextPage?: string) => {
+    async (sort, nextPage?: string, rows?: number) => {
       const query = {
         seller_uid: sellerId,
+        per_page: rows ? Math.max(50, rows) : undefined,
         status: 'For Sale',
         facet_limit: 50,
         sort: sortByOf(sort)?.myWantsValue,
