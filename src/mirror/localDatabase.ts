@@ -5,6 +5,8 @@ import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
 import { learnMarks } from '@/state/ownMarks'
+import { inStretches, type Stretchable } from './inStretches'
+import type { CollectionItem, WantlistItem } from './schema'
 import { Database } from './storage/database'
 import { openBlockStore } from './storage/openBlockStore'
 import { SavedDatabase } from './storage/savedDatabase'
@@ -76,21 +78,42 @@ const keepCount = (type: 'CollectionItem' | 'WantlistItem', count: 'collectionCo
 keepCount('CollectionItem', 'collectionCount')
 keepCount('WantlistItem', 'wantlistCount')
 
+type Entry = CollectionItem | WantlistItem
+
+/** After so many entries a count may pause. */
+const STEP = 500
+
 /** The lists of other pages mark what the user has or wants. */
-const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') =>
+const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') => {
+  /** How many entries fit. When the list changes meanwhile, the new one is counted. */
+  function* count(fits: (entry: Entry) => boolean): Stretchable<number> {
+    const entries = database.objects(type)
+    let found = 0
+    for (let start = 0; start < entries.length; start += STEP) {
+      yield
+      found += entries.slice(start, start + STEP).filter(fits).length
+    }
+    return entries === database.objects(type) ? found : yield* count(fits)
+  }
+
+  function* learn(changed: readonly Entry[]): Stretchable<void> {
+    for (const { release } of changed) {
+      const id = release?.vellomiId
+      const master = release?.masterRelease?.vellomiId
+      if (id) learnMarks(id, { [mark]: yield* count((other) => other.release?.vellomiId === id) })
+      if (master)
+        learnMarks(`master ${master}`, {
+          [mark]: yield* count((other) => other.release?.masterRelease?.vellomiId === master),
+        })
+    }
+  }
+
   database.addListener(type, (records, { deleted, inserted }) => {
     // A list that was read or downloaded as a whole tells of no single change.
     if (inserted === records) return
-    const releases = records.map(({ release }) => release)
-    for (const { release } of [...deleted, ...inserted]) {
-      const id = release?.vellomiId
-      const master = release?.masterRelease?.vellomiId
-      if (id) learnMarks(id, { [mark]: releases.filter((other) => other?.vellomiId === id).length })
-      if (master)
-        learnMarks(`master ${master}`, {
-          [mark]: releases.filter((other) => other?.masterRelease?.vellomiId === master).length,
-        })
-    }
+    // The list is drawn before it is counted.
+    setTimeout(() => void inStretches(learn([...deleted, ...inserted])))
   })
+}
 keepMarks('CollectionItem', 'in_collection')
 keepMarks('WantlistItem', 'in_wantlist')

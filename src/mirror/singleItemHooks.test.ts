@@ -71,13 +71,25 @@ test('the newest wantlist entry is stored once, goes by its release, and is mark
   query.mockResolvedValue({ data: { user: null } } as never)
   await add()
   expect(wants()).toEqual(['want-7'])
-  expect(isMarked()).toBe(1)
+  await waitFor(() => expect(isMarked()).toBe(1))
 
   await remove('8')
   expect(wants()).toEqual(['want-7'])
   await remove('1007')
   expect(wants()).toEqual([])
-  expect(isMarked()).toBe(0)
+  await waitFor(() => expect(isMarked()).toBe(0))
+})
+
+test('a list that is emptied while its marks are counted leaves none', async () => {
+  const found = {}
+  ownMarks(found, 1007)
+  let time = 0
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => (time += 100))
+  database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7))))
+  await new Promise((resolve) => setTimeout(resolve))
+  database.write(() => database.deleteAll())
+  await waitFor(() => expect(ownMarks(found, 1007)?.in_collection).toBe(0))
+  clock.mockRestore()
 })
 
 test.each([
