@@ -51,12 +51,11 @@ export const listingPath = (item_id: number) => address('/marketplace/listings/{
 export const getInventoryDetails = request({
   send: ({ item_id }: { item_id: number }) => get(listingPath(item_id)),
   into: ownListing.load,
-  failed: ({ dispatch, error, args: [{ item_id }] }): 'gone' | undefined => {
-    if (failureStatus(error) !== 404) return undefined
+  failed: ({ dispatch, error, args: [{ item_id }] }) => {
+    if (failureStatus(error) !== 404) return
     // It was removed on another device, and leaves the inventory here, too.
     dispatch(ownListing.remove.success({ item_id, status: 404 }))
     tellChanged(['inventory'])
-    return 'gone'
   },
 })
 

@@ -64,6 +64,13 @@ test('a page that is opened during the deletion of its listing says that it is g
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
+test('a listing that was deleted on another device is said to be gone, and its page closes', async () => {
+  await open()
+  await act(() => answer(404))
+  screen.getByText('Removed listing from Inventory')
+  expect(shownRoute()?.name).toBe('Beneath')
+})
+
 test('a copy that was sold meanwhile is shown as sold, and not removed', async () => {
   requests.length = 0
   await open()

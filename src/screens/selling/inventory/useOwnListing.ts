@@ -4,7 +4,7 @@ import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
-import { showSuccessMessage } from '@/components/notices/flashMessages'
+import { showInfoMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -25,9 +25,13 @@ import { pendingWrite } from '@/state/request'
 import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
 
-/** Loads a listing for `Page`. The pages of all listings share one slice, so it may hold another one at any time. */
+/**
+ * Loads a listing for `Page`, which closes when it is gone. The pages of all listings share one slice, so it may hold
+ * another one at any time.
+ */
 export function useOwnListing(item_id: number) {
   const dispatch = useAppDispatch()
+  const close = useCloseScreen()
   const store = useStore<RootState>()
   const isFocused = useIsFocused()
   const slice = useAppSelector((state) => state.sellerInventoryDetails)
@@ -49,7 +53,18 @@ export function useOwnListing(item_id: number) {
 
   useOnReturn(() => heldId(store.getState()) !== item_id && load())
 
-  const hasFailed = !slice.getInventoryDetailsLoading && !!slice.getInventoryDetailsError
+  // A load has found that another device has removed it. What is removed here has the status 204.
+  const removed = slice.deleteInventoryDetailsSuccess
+  const isGone = removed?.item_id === item_id && removed.status === 404
+  const leave = useEffectEvent(() => {
+    showInfoMessage(translate('RemovedListingFromInventory'))
+    close()
+  })
+  useEffect(() => {
+    if (isGone) leave()
+  }, [isGone])
+
+  const hasFailed = !slice.getInventoryDetailsLoading && !!slice.getInventoryDetailsError && !isGone
   const isShown = held !== left && held?.id === item_id && !slice.getInventoryDetailsLoading && !hasFailed
   return { data: isShown ? held : undefined, isLoading: !hasFailed, hasFailed, retry: load }
 }
@@ -68,11 +83,9 @@ export function useListingWrites(item_id: number) {
   const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
 
-  const showOutcome = useEffectEvent(async () => {
+  const showOutcome = useEffectEvent(() => {
     setSaving(false)
-    if ((await dispatch(getInventoryDetails({ item_id }))) !== 'gone') return
-    showSuccessMessage(translate('RemovedListingFromInventory'))
-    close()
+    void dispatch(getInventoryDetails({ item_id }))
   })
   useEffect(() => void earlier?.then(() => showOutcome()), [earlier])
 
