@@ -492,7 +492,7 @@ export const enStrings = {
   MyVellomi: 'My Vellomi',
   MyWantlist: 'My Wantlist',
   Name: 'Name',
-  NameErrorMessage: 'Name is a required',
+  NameErrorMessage: 'Name is required',
   Names: 'Names',
   Namevariation: 'Name variations',
   Namevariations: 'Name variations, Members, Sites',

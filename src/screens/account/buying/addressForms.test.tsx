@@ -131,7 +131,7 @@ test('the form for all details names what is missing, and says nothing of the bu
   await reply(/GET .*address/, 200, stored)
   type('Full Name', '')
   await press('Save changes')
-  screen.getByText('Name is a required')
+  screen.getByText('Name is required')
 
   type('Full Name', 'Ann')
   await save('Save changes')
