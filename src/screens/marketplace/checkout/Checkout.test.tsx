@@ -5,6 +5,7 @@ import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
 import { addToCartMusicItem, deleteCartItems } from '@/state/actions/cart'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
+import { onChanged } from '@/state/changes'
 import type { BuyerAddress, CartItem, CartOrder, Price } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -250,6 +251,8 @@ test('an order waits for a change of the cart, and does not go out when that fai
 })
 
 test('an order that may stand can only be tried again, and is found among the purchases at its price', async () => {
+  const heard = jest.fn()
+  onChanged(heard)
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
@@ -258,6 +261,8 @@ test('an order that may stand can only be tried again, and is found among the pu
   await cartHolds(item)
   screen.getByText(/could not be confirmed/)
   expect(screen.queryByText('Fast')).toBeNull()
+  // An open list of them is where the buyer looks for it.
+  expect(heard).toHaveBeenCalledWith(expect.arrayContaining(['purchases']), true)
 
   // The first attempt is carried out late, right before the second.
   await act(async () => fireEvent.press(screen.getByText('Retry')))

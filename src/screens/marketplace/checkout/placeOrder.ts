@@ -158,7 +158,7 @@ export const placeOrder =
     })
     const sent = getState().sentOrders[seller]
     // The service writes to the buyer about each order.
-    if (end?.state === 'placed') tellChanged(['purchases', 'messages', 'market'])
+    if (end) tellChanged(['purchases', 'messages', 'market'], end.state === 'unclear')
     if (end) note(end.state === 'unclear' && sent ? { ...sent, progress: 'unclear' } : undefined)
     return end
   }
