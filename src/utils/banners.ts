@@ -23,6 +23,6 @@ export const showSuccessMessage = (message = 'Successfully Saved', duration?: nu
   showBanner({ type: 'success', message }, duration)
 
 /** For a "Cancel" after the press that it was to stop. Its page closes all the same. */
-export const showTooLate = (what = 'this has already been sent') =>
+export const showTooLate = (what = 'this is already being sent') =>
   showErrorMessage(`Too late to cancel: ${what}.`)
 export const showInfoMessage = (message = 'Info') => showBanner({ type: 'info', message })

@@ -204,7 +204,7 @@ test('an order that was pressed goes out while the buyer reads something else', 
 
 test.each([
   ['takes back an order that has not gone out', false, 'Your order was not placed.'],
-  ['says of one that has that it is too late', true, /^Too late to cancel/],
+  ['says of one that has that it may stand', true, /^Too late to cancel: your order may have/],
 ])('"Cancel" %s', async (_, isOut, words) => {
   await open({ name: 'Ann' })
   await reply(200, record())

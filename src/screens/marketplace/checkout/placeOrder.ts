@@ -163,13 +163,13 @@ export const placeOrder =
     return end
   }
 
-/** Takes back an order that has not gone out yet. Of one that has, it says so. */
+/** Takes back an order that has not gone out yet. Of one that has, it says where to look for it. */
 export const withdrawOrder =
   (seller: string): Thunk<void> =>
   (dispatch, getState) => {
     const order = getState().sentOrders[seller]
     if (!order) return
-    if (order.earlier) showTooLate('your order has already been sent')
+    if (order.earlier) showTooLate('your order may have been placed. Please check your purchases')
     else showInfoMessage('Your order was not placed.')
     if (order.progress === 'waiting')
       dispatch(noteSentOrder({ seller, sent: order.earlier && { ...order, progress: 'unclear' } }))
