@@ -4,7 +4,7 @@ import { logAppError } from '@/core/logAppError'
 import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
-import { learnMarks } from '@/state/ownMarks'
+import { learnMarks, newMoment } from '@/state/ownMarks'
 import { inStretches, type Stretchable } from './inStretches'
 import type { CollectionItem, WantlistItem } from './schema'
 import { Database } from './storage/database'
@@ -96,23 +96,24 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
     return entries === database.objects(type) ? found : yield* count(fits)
   }
 
-  function* learn(changed: readonly Entry[]): Stretchable<void> {
+  function* learn(changed: readonly Entry[], at: number): Stretchable<void> {
     for (const { release } of changed) {
       const id = release?.vellomiId
       const master = release?.masterRelease?.vellomiId
-      if (id) learnMarks(id, { [mark]: yield* count((other) => other.release?.vellomiId === id) })
-      if (master)
-        learnMarks(`master ${master}`, {
-          [mark]: yield* count((other) => other.release?.masterRelease?.vellomiId === master),
-        })
+      if (id) learnMarks(id, { [mark]: yield* count((other) => other.release?.vellomiId === id) }, at)
+      if (master) {
+        const versions = yield* count((other) => other.release?.masterRelease?.vellomiId === master)
+        learnMarks(`master ${master}`, { [mark]: versions }, at)
+      }
     }
   }
 
   database.addListener(type, (records, { deleted, inserted }) => {
     // A list that was read or downloaded as a whole tells of no single change.
     if (inserted === records) return
+    const counts = learn([...deleted, ...inserted], newMoment())
     // The list is drawn before it is counted.
-    setTimeout(() => void inStretches(learn([...deleted, ...inserted])))
+    setTimeout(() => void inStretches(counts))
   })
 }
 keepMarks('CollectionItem', 'in_collection')

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { learnMarks, ownMarks, useOwnMarks } from './ownMarks'
+import { learnMarks, newMoment, ownMarks, useOwnMarks } from './ownMarks'
 
 test('the marks of a list follow what other pages learn, and a list that came later has the last word', () => {
   const row = {}
@@ -9,4 +9,13 @@ test('the marks of a list follow what other pages learn, and a list that came la
   act(() => learnMarks(7, { in_collection: 2 }))
   expect(result.current).toEqual({ in_collection: 2, in_wantlist: 1 })
   expect(ownMarks({}, 7, { in_collection: 3 })).toEqual({ in_collection: 3 })
+})
+
+test('a count that took its time corrects nothing that was told meanwhile', () => {
+  const row = {}
+  ownMarks(row, 9)
+  const change = newMoment()
+  learnMarks(9, { in_collection: 1 })
+  learnMarks(9, { in_collection: 0, in_wantlist: 1 }, change)
+  expect(ownMarks(row, 9)).toEqual({ in_collection: 1, in_wantlist: 1 })
 })

@@ -8,15 +8,26 @@ type ListRecord = Readonly<Record<string, unknown>>
 /** The id of a release, or a master, whose marks count all its versions. */
 type Marked = number | `master ${number}`
 
-type Learnt = { marks: UserCount; at: number }
+const kinds = ['in_collection', 'in_wantlist'] as const
 
-/** What was told last about how often the user has or wants a release, numbered in the order of telling. */
+type Learnt = { [Kind in (typeof kinds)[number]]?: { count: number; at: number } }
+
+/** What is known last about how often the user has or wants a release, and of which moment that is. */
 const latest = sessionMap<Marked, Learnt>()
 let last = 0
 const listeners = new Set<() => void>()
 
-export function learnMarks(marked: Marked, marks: UserCount) {
-  latest.set(marked, { marks: { ...latest.get(marked)?.marks, ...marks }, at: ++last })
+/** A moment that comes after all others. */
+export const newMoment = () => ++last
+
+/** What takes time to count is told with the moment of which it is, and corrects nothing newer. */
+export function learnMarks(marked: Marked, marks: UserCount, at = newMoment()) {
+  const learnt = { ...latest.get(marked) }
+  for (const kind of kinds) {
+    const count = marks[kind]
+    if (count !== undefined && at > (learnt[kind]?.at ?? 0)) learnt[kind] = { count, at }
+  }
+  latest.set(marked, learnt)
   listeners.forEach((listener) => listener())
 }
 
@@ -31,7 +42,12 @@ const firstDrawn = new WeakMap<ListRecord, number>()
 function correct(record: ListRecord, marks: UserCount | undefined, learnt: Learnt | undefined) {
   const drawnAt = firstDrawn.get(record) ?? last
   firstDrawn.set(record, drawnAt)
-  return learnt && learnt.at > drawnAt ? { ...marks, ...learnt.marks } : marks
+  const corrected = { ...marks }
+  for (const kind of kinds) {
+    const news = learnt?.[kind]
+    if (news && news.at > drawnAt) corrected[kind] = news.count
+  }
+  return corrected
 }
 
 /** The marks that came with a release in a list, corrected by what other pages have learnt since. */

@@ -69,6 +69,11 @@ test('a listing that was deleted on another device is said to be gone, and its p
   await act(() => answer(404))
   screen.getByText('Removed listing from Inventory')
   expect(shownRoute()?.name).toBe('Beneath')
+
+  // It says so only once the service has, also when it is opened again.
+  await act(async () => navigate.openScreen(ROUTES.SELF_INVENTORY_DETAILS, { item_id: 1 }))
+  await act(() => answer(200, listing(1, 'Mine')))
+  screen.getByText('Mine')
 })
 
 test('a copy that was sold meanwhile is shown as sold, and not removed', async () => {

@@ -37,7 +37,7 @@ export function useOwnListing(item_id: number) {
   const slice = useAppSelector((state) => state.sellerInventoryDetails)
   const held = slice.getInventoryDetailsSuccess
   // What an earlier page has left is not even drawn once: it may be what could not be drawn there.
-  const [left] = useState(held)
+  const [left] = useState(slice)
   const load = () => dispatch(getInventoryDetails({ item_id }))
 
   useEffect(() => {
@@ -55,7 +55,8 @@ export function useOwnListing(item_id: number) {
 
   // A load has found that another device has removed it. What is removed here has the status 204.
   const removed = slice.deleteInventoryDetailsSuccess
-  const isGone = removed?.item_id === item_id && removed.status === 404
+  const isGone =
+    removed !== left.deleteInventoryDetailsSuccess && removed?.item_id === item_id && removed.status === 404
   const leave = useEffectEvent(() => {
     showInfoMessage(translate('RemovedListingFromInventory'))
     close()
@@ -65,7 +66,8 @@ export function useOwnListing(item_id: number) {
   }, [isGone])
 
   const hasFailed = !slice.getInventoryDetailsLoading && !!slice.getInventoryDetailsError && !isGone
-  const isShown = held !== left && held?.id === item_id && !slice.getInventoryDetailsLoading && !hasFailed
+  const isLoaded = held !== left.getInventoryDetailsSuccess && held?.id === item_id
+  const isShown = isLoaded && !slice.getInventoryDetailsLoading && !hasFailed
   return { data: isShown ? held : undefined, isLoading: !hasFailed, hasFailed, retry: load }
 }
 
