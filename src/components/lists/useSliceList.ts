@@ -103,9 +103,12 @@ export function useSliceList<Item>(
   useEffect(() => start(), [query])
 
   const held = useEffectEvent(() => select(store.getState()))
-  const returned = useEffectEvent(() => {
+  const returned = useEffectEvent(async () => {
+    // What a write has changed is renewed in this very moment, and then nothing is left to do.
+    await undefined
+    if (!isTaken.current && underWay.current) return
     if (isTaken.current && items.length === 0) void run('first')
-    else if (isTaken.current || last.kept || (refreshesOnReturn && !underWay.current)) void renew()
+    else if (isTaken.current || last.kept || refreshesOnReturn) void renew()
   })
   useEffect(() => {
     if (!navigation) return
@@ -128,7 +131,7 @@ export function useSliceList<Item>(
       // Another screen may empty the slice before it loads its own rows.
       if (isLoaded || isInFront || !isEmptied) before = now
     })
-    const stopListening = navigation.addListener('focus', () => returned())
+    const stopListening = navigation.addListener('focus', () => void returned())
     return () => {
       stopWatching()
       stopListening()
