@@ -82,6 +82,7 @@ export async function getAPIRequest(path: string): Promise<Reply<unknown>> {
   const pages = Math.ceil((pagination.pages ?? 0) / parts)
   return { ...reply, data: { ...reply.data, [list]: rows, pagination: { ...pagination, page, pages } } }
 }
+
 export const postAPIRequest = <T = unknown>(path: string, body?: RequestBody) =>
   apiRequest<T>('POST', path, body)
 export const putAPIRequest = <T = unknown>(path: string, body?: RequestBody) =>

@@ -121,8 +121,9 @@ export function useSliceList<Item>(
       const isEmptied = now.items.length === 0 && before.items.length > 0
       const isLoaded = now.isLoading && (!before.isLoading || now.items.length === 0)
       if ((isEmptied || isLoaded) && !isInFront) {
-        // Where all screens load the same list, the slice has its newest rows. So it has after a removal of the last one.
+        // Where all screens load the same list, the slice has its newest rows.
         const ours = refreshesOnReturn ? undefined : before
+        // A list that was only emptied has lost its last row.
         if (isLoaded) setLast((now) => ({ ...now, kept: now.kept ?? ours }))
         isTaken.current = true
         // The end of ours tells nothing any more.

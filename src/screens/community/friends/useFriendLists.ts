@@ -27,7 +27,7 @@ export const nameOf = ({ user }: Friend) => user.username
 export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
   const list = useSliceList(userName, {
     select,
-    // A page more than is there, so that a new friend does not make it a part.
+    // With a page more than is there, new friends come along, and the list is still whole.
     load: (nextPage, rows = 0) => getUserFriend({ userName, page: 1, per_page: rows + PAGE, nextPage }),
   })
   useWhenChanged('friends', list.renew)
