@@ -54,12 +54,12 @@ test('what another screen puts into the slice, before or meanwhile, is not taken
   await reply(200, page(1, [1]))
 
   act(() => openScreen(ROUTES.CART_LANDING))
-  act(goBack)
+  await act(async () => goBack())
   expect(asked()).toEqual([])
 
   act(() => openScreen(ROUTES.CART_LANDING))
   await act(loadElsewhere)
-  act(goBack)
+  await act(async () => goBack())
   expect(rows()).toEqual(['Record 1'])
   expect(asked()).toEqual([FIRST])
   await reply(200, page(1, [2]))
