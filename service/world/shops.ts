@@ -11,7 +11,7 @@ export function createShop(currency: Currency, country: string, freeFromDollars 
   return {
     currency,
     terms:
-      'Payment within 4 days, please. Records are cleaned and graded under bright light.\nReturns are accepted within 14 days if I graded wrongly.',
+      'Payment within 4 days, please.\nRecords are cleaned and graded under bright light. Returns are accepted within 14 days if I graded wrongly.',
     shippingTerms:
       'I ship twice a week in sturdy record mailers, with the record outside the sleeve on request.',
     shipping: [
