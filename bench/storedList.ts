@@ -1,10 +1,11 @@
-// The Collection or the Wantlist tab with a very long list, as the user feels it, on a processor slowed down four times.
+// The Collection or the Wantlist tab with a very long list, as the user feels it, at one speed on every machine.
 import { chromium, type Locator, type Page } from 'playwright-core'
 import { signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
 import { report } from './report.ts'
+import { slowDown } from './slowDown.ts'
 
 const LONGEST_TASK = 100
 const LONGEST_ANSWER = 200
@@ -42,11 +43,11 @@ const timeOfKey = (field: Locator, letter: string) =>
 /** Nearly every entry has an "e", and few have "bl". */
 const KEYS = ['e', 'r', '', '', 'b', 'l', '', '']
 
-/** A pause of the browser's garbage collector can fall on any key, so of three rounds each key's middle time counts. */
+/** A pause of the browser's garbage collector can fall on any key, so of five rounds each key's middle time counts. */
 async function search(field: Locator, name: string) {
   const page = field.page()
   const times = KEYS.map((): number[] => [])
-  for (let round = 0; round < 3; round++) {
+  for (let round = 0; round < 5; round++) {
     await scroll(page, 10)
     await field.click()
     for (const [place, key] of KEYS.entries()) {
@@ -54,7 +55,7 @@ async function search(field: Locator, name: string) {
       times[place]!.push(await timeOfKey(field, key))
     }
   }
-  const middles = times.map((ofKey) => ofKey.sort((a, b) => a - b)[1]!)
+  const middles = times.map((ofKey) => ofKey.sort((a, b) => a - b)[2]!)
   report(name, Math.max(...middles), LONGEST_ANSWER)
 }
 
@@ -122,8 +123,7 @@ export async function benchStoredList({ list, tab: tabName, entries, otherSort, 
   await page.getByText(`${entries.toLocaleString('en-US')} items`).waitFor()
   await page.waitForTimeout(3000)
 
-  const devTools = await context.newCDPSession(page)
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await slowDown(page)
 
   report(`${list}: longest task while scrolling`, await longestTask(page, scroll), LONGEST_TASK)
   await searchBy('Date Added')
