@@ -1,5 +1,6 @@
 import type { ThunkAction, ThunkDispatch } from '@reduxjs/toolkit'
 import { isAxiosError } from 'axios'
+import { askedFor } from '@/core/readReply'
 import {
   deleteAPIRequest,
   deleteAPIRequestWithPayload,
@@ -288,7 +289,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
   }
 }
 
-const isFurtherPage = (path: string) => Number(/[?&]page=(\d+)/.exec(path)?.[1] ?? 1) > 1
+const isFurtherPage = (path: string) => askedFor(path, 'page') > 1
 
 /** A read's path without its paging. */
 const subjectOf = (path: string) => path.replace(/(per_)?page=\d*/g, '')
