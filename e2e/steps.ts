@@ -35,21 +35,22 @@ export async function decide(target: Locator, clickCount = 1) {
 }
 
 /**
- * Has every click on the spot of the last one wait for a look at what that has done. The app takes a faster one for the
- * second half of a double tap.
+ * Has every click above, below or on the spot of the last one wait for a look at what that has done. The app takes a
+ * faster one for the second half of a double tap. A sheet may still be on its way up when it is measured, so the height
+ * of a spot tells nothing.
  */
 export function lookBetweenClicks(page: Page) {
   const locators: Locator = Object.getPrototypeOf(page.locator('html'))
-  let last = { x: 0, y: 0 }
+  let last = 0
   for (const name of ['click', 'dblclick'] as const) {
     const press = locators[name]
     locators[name] = async function (options) {
       await press.call(this, { ...options, trial: true })
       if (options?.trial) return
       const box = await this.boundingBox()
-      const spot = { x: (box?.x ?? 0) + (box?.width ?? 0) / 2, y: (box?.y ?? 0) + (box?.height ?? 0) / 2 }
-      if (Math.hypot(spot.x - last.x, spot.y - last.y) < 40) await this.page().waitForTimeout(600)
-      last = spot
+      const across = (box?.x ?? 0) + (box?.width ?? 0) / 2
+      if (Math.abs(across - last) < 40) await this.page().waitForTimeout(600)
+      last = across
       await press.call(this, options)
     }
   }
