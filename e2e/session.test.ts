@@ -86,6 +86,9 @@ test('a token that the service no longer takes is renewed once, and nothing of t
   await signIn(page, 'collector')
   await seeProfile(page, 'collector')
 
+  // What is still loading must not renew the token before the new start.
+  const address = page.url()
+  await page.goto('about:blank')
   tokens.delete('')
   const withdrawn = new Set(tokens)
   await page.route(/\/(v3|graphql)\b/, (route) =>
@@ -94,7 +97,7 @@ test('a token that the service no longer takes is renewed once, and nothing of t
       : route.fallback(),
   )
   const renewals = await app.sent('POST', /identity.*token/)
-  await page.reload()
+  await page.goto(address)
   await page.getByRole('tab', { name: 'Profile' }).click()
   await page.getByRole('button', { name: 'Purchases' }).click()
   await page.getByText('Shipped').first().waitFor()
