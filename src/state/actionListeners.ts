@@ -1,13 +1,22 @@
 import { isAction, type Middleware } from '@reduxjs/toolkit'
+import { subscribeTo } from '@/platform/subscribeTo'
 
-const listeners = new Map<string, (() => void)[]>()
+// Declared as a method, whose parameters are bivariant, since each type of action has a payload of its own.
+type Listener = { hear(payload: unknown): void }['hear']
 
-/** Calls the listener whenever an action of this type is about to reach the store. */
-export function beforeAction(type: string, listener: () => void) {
-  listeners.set(type, [...(listeners.get(type) ?? []), listener])
+const listeners = new Map<string, Set<Listener>>()
+
+/** Calls the listener whenever an action of this type is about to reach the store. Gives what ends that. */
+export function beforeAction(type: string, listener: Listener) {
+  const held = listeners.get(type) ?? new Set()
+  listeners.set(type, held)
+  return subscribeTo(held)(listener)
 }
 
 export const actionListeners: Middleware = () => (next) => (action) => {
-  if (isAction(action)) listeners.get(action.type)?.forEach((listener) => listener())
+  if (isAction(action)) {
+    const payload = 'payload' in action ? action.payload : undefined
+    listeners.get(action.type)?.forEach((listener) => listener(payload))
+  }
   return next(action)
 }

@@ -90,9 +90,8 @@ const copy = async () => {
   const [first] = await copiesOf(RELEASE)
   return { userName, releaseId: RELEASE, folderId: 1, instanceId: first?.instance_id ?? 0 }
 }
-const wanted = async () =>
-  (await dispatch(app.getItemsIWant({ page: 1, per_page: 1 }))) ?? store.getState().itemIWant
-const listing = async () => (await wanted()).itemIWantData[0]?.item_id ?? 0
+const listing = async () =>
+  (await dispatch(app.getItemsIWant({ page: 1, per_page: 1 })))?.items[0]?.item_id ?? 0
 const friend = { userName, friendName: 'seller' }
 const done = { end: 'done' }
 

@@ -13,7 +13,7 @@ import {
   getItemsIWant,
   placeOrderPurchase,
 } from './actions/cart'
-import { addToWantlist, getCollectionFolderListData, removeWantlist } from './actions/collection'
+import { addToWantlist, removeWantlist } from './actions/collection'
 import { addFriend, getUserPublicProfiles, removeFriend } from './actions/community'
 import { composeMessageToUser } from './actions/messages'
 import { payPalCommerceClear, payPalCommerceCreate } from './actions/payment'
@@ -123,12 +123,14 @@ describe('a stale read', () => {
     expect(onFirst).not.toHaveBeenCalled()
   })
 
-  it('still answers a caller that keeps its own copy', async () => {
-    const first = dispatch(getCollectionFolderListData({ userName: 'ada' }))
-    void dispatch(getCollectionFolderListData({ userName: 'ada' }))
-    await answer(200, { folders: [] })
-    await answer(200, { folders: [] })
-    expect(await first).toEqual({ folders: [] })
+  it('still answers a caller that keeps its own copy, at once and with its own page', async () => {
+    const ends = [2, 3].map((number) =>
+      dispatch(getItemsIWant({ nextPage: `/marketplace/mywants?page=${number}` })),
+    )
+    await answer(200, page(2, ['a']))
+    expect(await ends[0]).toEqual(page(2, ['a']))
+    await answer(200, page(3, ['b']))
+    expect(await ends[1]).toEqual(page(3, ['b']))
   })
 })
 

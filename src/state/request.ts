@@ -98,7 +98,12 @@ export const givesEnd = {
 type Ended<Body> = { reply: Reply<Body> } | { reply?: undefined; error: unknown; end: FailedEnd }
 
 /** The latest read of its kind: only its reply may reach the store. */
-type Load<Result> = { subject: string; session: number; running?: Promise<Result | undefined> }
+type Load<Result> = {
+  path: string
+  subject: string
+  session: number
+  running?: Promise<Result | undefined>
+}
 
 /** The screen that has started a request. `isCurrent` turns false when the slice is cleared or a newer read starts. */
 type Caller<Args> = { args: Args; isCurrent: () => boolean }
@@ -125,7 +130,8 @@ export const pendingWrite = (target: string): Promise<unknown> | undefined =>
  *
  * - Replies that arrive after the session has ended are ignored.
  * - A read goes stale when a newer one of its kind starts or its slice is cleared. It then stores nothing, calls
- *   nothing back and resolves to undefined. A next page that is already loading is not requested again.
+ *   nothing back and, unless it is `keptByCaller`, resolves to undefined. A next page that is already loading is not
+ *   requested again.
  * - Writes to one target are carried out one after another, in order, each with what it reads first. A write that
  *   equals the last pending one (a double tap) shares its outcome. If the slice is cleared meanwhile, the reply is not
  *   stored, but the follow-ups run.
@@ -140,7 +146,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     beforeAction(type, () => {
       clears += 1
       // Keep the subject, so that the next read can tell a reload from a different query.
-      newest = newest && { subject: newest.subject, session: newest.session }
+      newest = newest && { ...newest, running: undefined }
     })
   }
 
@@ -212,10 +218,10 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     const session = currentSession()
     const held = newest?.session === session ? newest : undefined
     const isFurther = isFurtherPage(call.path)
-    if (isFurther && held?.running) return held.running
+    if (isFurther && held?.running && held.path === call.path) return held.running
 
     const subject = isFurther && held ? held.subject : subjectOf(call.path)
-    const load: Load<Result> = { subject, session }
+    const load: Load<Result> = { path: call.path, subject, session }
     newest = load
     if (into) dispatch(into.loading(held !== undefined && held.subject !== subject))
     load.running = run(call, { args, isCurrent: () => newest === load }, dispatch)
@@ -223,8 +229,8 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
         load.running = undefined
       })
       .then(async (result) => {
-        // Callers expect a filled slice after awaiting, so wait for the read that replaced this one.
-        if (newest !== load) await newest?.running
+        // Callers that read the slice expect it filled, so wait for the read that replaced this one.
+        if (newest !== load && !row.keptByCaller) await newest?.running
         return result
       })
     return load.running

@@ -6,16 +6,20 @@ export type Failure = { message: string; code?: string; response?: { status: num
 
 export type Action = { type: string; payload?: unknown }
 
+/** Makes actions of one `type`. */
+export type Creator<Payload> = { (payload: Payload): Action; type: string }
+
 /** A plain action creator: `action('CLEAR_DATA')`, or `action<number>('VIDEO_INDEX')` for one with a payload. */
-export function action<Payload = void>(key: ActionKey) {
-  return (payload: Payload): Action => ({ type: types[key], payload })
+export function action<Payload = void>(key: ActionKey): Creator<Payload> {
+  const type = types[key]
+  return Object.assign((payload: Payload) => ({ type, payload }), { type })
 }
 
 /** The loading, success and error actions of one kind of request. */
 export type Steps<Body> = {
   /** `anew` drops the slice's data first, because something different is being loaded. */
   loading: (anew?: boolean) => Action
-  success: (body: Body) => Action
+  success: Creator<Body>
   error: (failure: Failure | string) => Action
   /** Action types that make a pending reply stale. */
   voidedBy: string[]

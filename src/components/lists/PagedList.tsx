@@ -29,7 +29,7 @@ type PagedListProps<Item> = Pick<
   | 'keyboardDismissMode'
   | 'onScrollBeginDrag'
 > & {
-  /** From `usePagedList` or `useSliceList`. */
+  /** From `usePagedList`. */
   list: ListState<Item>
   /** Of items with the same key only the first is drawn. */
   keyOf: (item: Item) => string | number

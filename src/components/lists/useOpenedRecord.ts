@@ -1,21 +1,25 @@
-import { useEffect, useEffectEvent } from 'react'
-import { useStore } from 'react-redux'
-import type { RootState } from '@/state/store'
+import type { Identifier } from '@/state/records'
+import type { Creator } from '@/state/slice'
+import { useAction } from '@/components/hooks/useAction'
 
-/** Calls `onRead` with each record that its own page reads into the store, also while the list is out of sight. */
-export function useOpenedRecord<Item>(
-  select: (state: RootState) => Item | null,
-  onRead: (record: Item) => void,
+type Row = { id: Identifier; status?: string }
+type List<Item> = {
+  items: readonly Item[]
+  change: (to: (items: readonly Item[]) => readonly Item[]) => void
+}
+
+/**
+ * Gives a row what its own page has read, also while the list is out of sight. A record that was changed elsewhere may no
+ * longer be what the filter asks for: then `renewOnReturn` is called.
+ */
+export function useOpenedRecord<Item extends Row>(
+  read: Creator<Item>,
+  list: List<Item>,
+  renewOnReturn: () => void,
 ) {
-  const store = useStore<RootState>()
-  const read = useEffectEvent(onRead)
-  const current = useEffectEvent(() => select(store.getState()))
-  useEffect(() => {
-    let last = current()
-    return store.subscribe(() => {
-      const record = current()
-      if (record && record !== last) read(record)
-      last = record
-    })
-  }, [store])
+  useAction(read, (record) => {
+    const isSame = ({ id }: Item) => String(id) === String(record.id)
+    if (list.items.find(isSame)?.status !== record.status) renewOnReturn()
+    list.change((items) => items.map((item) => (isSame(item) ? record : item)))
+  })
 }

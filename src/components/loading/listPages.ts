@@ -10,25 +10,24 @@ export type ListPage<Item, Next, About = never> = {
   about?: About
 }
 
-/** A page of a REST list. Its `next` is the link to the page after it. */
-export const restPage = <Item>(
+/**
+ * A page of a REST list. Its `next` is the link to the page after it. An action gives nothing when it has failed, so a
+ * missing list throws here and is not taken for an empty one.
+ */
+export function restPage<Item>(
   items: readonly Item[] | null | undefined,
   pagination: Partial<Pagination> | null | undefined,
-): ListPage<Item, string> => ({
-  items: items ?? [],
-  next: pagination?.urls?.next || undefined,
-  total: pagination?.items,
-})
+): ListPage<Item, string> {
+  if (!items) throw new Error('No list in the reply')
+  return { items, next: pagination?.urls?.next || undefined, total: pagination?.items }
+}
 
 type Connection<Item> = Parameters<typeof nodesOf<Item>>[0] & {
   pageInfo?: { hasNextPage?: boolean | null; endCursor?: string | null } | null
   totalCount?: number | null
 }
 
-/**
- * A page of a GraphQL list. Its `next` is the cursor to pass as `after`. A lazy query resolves even when it fails,
- * so a missing list throws here and is not taken for an empty one.
- */
+/** A page of a GraphQL list. Its `next` is the cursor to pass as `after`. A lazy query, too, resolves when it fails. */
 export function graphqlPage<Item>(connection: Connection<Item> | null | undefined): ListPage<Item, string> {
   if (!connection) throw new Error('No list in the reply')
   const { pageInfo, totalCount } = connection

@@ -1,7 +1,7 @@
 /** A first page that replaces another list, a first page that renews the rows shown, or the page after them. */
 export type ListLoad = 'first' | 'refresh' | 'next'
 
-/** What `usePagedList` and `useSliceList` give, and `PagedList` draws. */
+/** What `usePagedList` gives, and `PagedList` draws. */
 export type ListState<Item> = ReturnType<typeof listProgress> & {
   /** Never the rows of an earlier query, except through `useKeptRows`. */
   items: readonly Item[]

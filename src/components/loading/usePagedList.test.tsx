@@ -130,6 +130,17 @@ test('a renewal asks for all rows that are there; after a failed one the end of 
   expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 9])
 })
 
+test('a reply that was made before a change does not take it back', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], total: 2 }))
+  act(() => void hook.result.current.refresh())
+  const { change } = hook.result.current as ReturnType<typeof usePagedList<string, number>>
+  act(() => change((items) => items.filter((item) => item !== '1')))
+  expect(hook.result.current).toMatchObject({ items: ['2'], total: 1 })
+  await act(async () => asked[1]?.reply({ items: ['0', '1', '2'], total: 3 }))
+  expect(hook.result.current).toMatchObject({ items: ['0', '2'], total: 2 })
+})
+
 test('a first page that was handed over is not asked for', async () => {
   const load = jest.fn(async () => ({ items: ['2'] }))
   const { result } = renderHook(() => usePagedList('a', load, { items: ['1'], next: 'link' }))

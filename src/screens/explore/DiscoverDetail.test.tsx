@@ -48,20 +48,14 @@ test('a failed page is asked again, the rows stay, and a tap opens the release',
   expect(shownRoute()).toMatchObject({ name: ROUTES.SEARCH_RELEASE_ALBUM, params: { release_id: 3 } })
 })
 
-test('what another screen puts into the slice, before or meanwhile, is not taken for this list', async () => {
+test('what another screen loads, before or meanwhile, is not taken for this list', async () => {
   await open(loadElsewhere)
   expect(rows()).toEqual([])
   await reply(200, page(1, [1]))
 
   act(() => openScreen(ROUTES.CART_LANDING))
-  await act(async () => goBack())
-  expect(asked()).toEqual([])
-
-  act(() => openScreen(ROUTES.CART_LANDING))
   await act(loadElsewhere)
   await act(async () => goBack())
   expect(rows()).toEqual(['Record 1'])
-  expect(asked()).toEqual([FIRST])
-  await reply(200, page(1, [2]))
-  expect(rows()).toEqual(['Record 2'])
+  expect(asked()).toEqual([])
 })

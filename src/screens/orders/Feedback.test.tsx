@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { goBack, openScreen } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
-import { clearFeedback } from '@/state/actions/feedback'
+import { clearFeedback, getFeedback } from '@/state/actions/feedback'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { Feedback } from './Feedback'
@@ -16,13 +16,15 @@ const holdProfile = (username: string, seller_rating: number) =>
 
 async function reply(comment: string) {
   const items = [{ comment, rating: 1, ts: '2020-01-05', user: { username: 'eve' } }]
-  return (await act(() => answer(200, { items, pagination: { page: 1, items: 1 } }))).call
+  const count = { positive: 7, neutral: 0, negative: 0 }
+  return (await act(() => answer(200, { items, count, pagination: { page: 1, items: 1 } }))).call
 }
 
-async function open() {
+async function open(meanwhile = () => {}) {
   requests.length = 0
   const params = { userName: 'b b', type: 'Seller' } as const
   await renderScreen(Feedback, { route: ROUTES.FEEDBACK, params, prepare: () => holdProfile('b b', 97) })
+  meanwhile()
   expect(await reply('Well packed')).toBe('GET /users/b%20b/feedback/seller?page=1&per_page=15')
 }
 
@@ -53,6 +55,13 @@ test.each([
   await visit()
   await act(async () => goBack())
   screen.getByText('97%')
+  screen.getByText('Well packed')
   expect(screen.queryByText('Of somebody else')).toBeNull()
-  expect(await reply('Well packed')).toMatch(/b%20b/)
+  expect(requests).toEqual([])
+})
+
+test('the filter has its counts, also when the ratings of another tab were asked for right afterwards', async () => {
+  await open(() => void store.dispatch(getFeedback({ username: 'eve' })))
+  await press('Filter')
+  screen.getByText('7')
 })

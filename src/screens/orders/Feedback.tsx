@@ -6,9 +6,10 @@ import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { SectionBand } from '@/components/lists/SectionBand'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { restPage } from '@/components/loading/listPages'
 import { Page } from '@/components/loading/Page'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { useQuestion } from '@/components/loading/useQuestion'
 import { Text } from '@/components/primitives/Text'
 import { useRouteParams } from '@/components/routing/navigate'
@@ -17,7 +18,7 @@ import { ROUTES } from '@/constants/routes'
 import { RatingCommentIcon } from '@/icons'
 import { clearFeedback, getFeedback } from '@/state/actions/feedback'
 import { useAppDispatch } from '@/state/hooks'
-import type { FeedbackCount, FeedbackRating } from '@/state/records'
+import type { FeedbackRating } from '@/state/records'
 import { counted } from '@/utils/counted'
 import { RatingCard } from './ratings/RatingCard'
 import { ratingSections } from './ratings/ratingSections'
@@ -43,29 +44,19 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
   const { question, query, ask } = useQuestion({ role: firstRole, filter: '' as FeedbackRating | '' })
   const { role, filter } = question
   const [ticked, setTicked] = useState(filter)
-  const [counts, setCounts] = useState<FeedbackCount>()
   const [isReversed, setReversed] = useState(false)
 
-  const list = useSliceList(query, {
-    load: (nextPage, rows = 0) =>
-      getFeedback(
-        { username: userName, type: role, page: 1, per_page: Math.max(15, rows), filter, nextPage },
-        filter || nextPage ? undefined : setCounts,
-      ),
-    select: ({ getFeedback: slice }) => ({
-      items: slice.getFeedbackData,
-      isLoading: slice.getFeedbackLoading,
-      error: slice.getFeedbackError,
-      nextPage: slice.getFeedbackNextPageUrl,
-      total: slice.getFeedbackTotalItems,
-    }),
+  const list = usePagedList(query, async (nextPage?: string, rows = 0) => {
+    const asked = { username: userName, type: role, page: 1, per_page: Math.max(15, rows), filter, nextPage }
+    const page = await dispatch(getFeedback(asked))
+    const counts = filter || nextPage ? undefined : page?.count
+    return { ...restPage(page?.items, page?.pagination), about: counts && { role, counts } }
   })
   useWhenChanged('ratings', list.renew)
   useFailureBanner(list.failed)
 
   const show = (kind: FeedbackRating | '', inRole = role) => {
     dispatch(clearFeedback())
-    if (inRole !== role) setCounts(undefined)
     setTicked(kind)
     ask({ role: inRole, filter: kind })
   }
@@ -114,7 +105,7 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
       />
       <RatingsFilterSheet
         ref={sheet}
-        counts={counts}
+        counts={list.about?.role === role ? list.about.counts : undefined}
         ticked={ticked}
         onTick={setTicked}
         onApply={() => {

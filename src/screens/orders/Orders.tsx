@@ -20,6 +20,7 @@ import { logEvent } from '@/core/logEvent'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import type { MarketplaceOrder, Pagination } from '@/state/records'
+import { slices } from '@/state/slices/slices'
 import { counted } from '@/utils/counted'
 import { formatDate } from '@/utils/formatDate'
 import { joined } from '@/utils/joined'
@@ -66,7 +67,7 @@ function OrderList() {
     kind: 'orders',
     path: requestURL.ORDERS,
     member: 'orders',
-    openedSale: (state) => state.userOrderDetail.getUserOrderDetailSuccess,
+    opened: slices.userOrderDetail.success,
     report: { fingerprint: 'Orders|fetchOrders', additionalInfo: 'Error in fetching orders' },
   })
   const hasRows = list.items.length > 0

@@ -18,6 +18,7 @@ import { requestURL } from '@/core/requestURL'
 import { translate } from '@/i18n/translate'
 import { PaymentReceivedDisabled } from '@/icons'
 import type { MarketplacePurchase } from '@/state/records'
+import { slices } from '@/state/slices/slices'
 import { formatDate } from '@/utils/formatDate'
 import { joined } from '@/utils/joined'
 import { ratingsText } from '@/utils/ratingsText'
@@ -47,7 +48,7 @@ function PurchaseList() {
     kind: 'purchases',
     path: requestURL.PURCHASES,
     member: 'items',
-    openedSale: (state) => state.userPurchaseDetail.getUserPurchaseDetailSuccess,
+    opened: slices.userPurchaseDetail.success,
     report: { fingerprint: 'Purchases|fetchPurchases', additionalInfo: 'Error in fetching purchases' },
   })
   const isFiltered = filter.status !== 'All'

@@ -46,6 +46,8 @@ export const getItemsIWant = request({
   send: ({ page, per_page, nextPage }: Paging) =>
     get(nextPage || address('/marketplace/mywants', { page, per_page, sort: 'posted', order: 'desc' })),
   into: slices.itemIWant,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 export const clearItemsIWant = action('CLEAR_ITEMS_I_WANT')
 
@@ -62,13 +64,15 @@ export const getUpdatedDeleteItemList = action<{ itemId: number; remainingItems?
   'GET_DELETE_CART_ITEMS_LIST',
 )
 
-export const SELLERS_PER_PAGE = 5
+const SELLERS_PER_PAGE = 5
 
-/** Reads all orders that are held, not the first page alone, so that none goes out of sight. */
-const renewCart = (): Thunk<Promise<unknown>> => (dispatch, getState) => {
-  const pages = Math.ceil(getState().getCartItem.getCartItemData.length / SELLERS_PER_PAGE)
-  return dispatch(getCartItems({ per_page: Math.max(1, pages) * SELLERS_PER_PAGE, page: 1 }))
-}
+/** Reads all orders that are held and `more`, not the first page alone, so that none goes out of sight. */
+export const renewCart =
+  (more = 0): Thunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const pages = Math.ceil((getState().getCartItem.getCartItemData.length + more) / SELLERS_PER_PAGE)
+    return dispatch(getCartItems({ per_page: Math.max(1, pages) * SELLERS_PER_PAGE, page: 1 }))
+  }
 
 const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).in_cart
 

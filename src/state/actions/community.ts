@@ -24,6 +24,8 @@ export const getUserFriend = request({
   send: ({ nextPage, userName = '', page, per_page }: Paging & { userName?: string }) =>
     get(nextPage || address('/users/{userName}/friends', { userName, page, per_page })),
   into: slices.userFriendReducer,
+  keptByCaller: true,
+  result: ({ data }) => data,
 })
 export const clearUserFriends = action('CLEAR_USER_FRIENDS')
 export const getUpdatedFriend = action<{ friendName: string }>('GET_UPDATED_FRIENDS')

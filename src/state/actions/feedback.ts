@@ -36,6 +36,8 @@ export const getFeedback = request({
         }),
     ),
   into: slices.getFeedback,
+  keptByCaller: true,
+  result: ({ data }) => data,
   after: ({ body, args: [, onCount] }) => {
     if (body.count) onCount?.(body.count)
   },

@@ -41,6 +41,8 @@ export const clearInventory = action('CLEAR_INVENTORY')
 export const getSelfInventory = request({
   send: (options: InventoryOptions) => get(options.nextPage || inventoryPath('q', options)),
   into: slices.selfInventory,
+  keptByCaller: true,
+  result: ({ data }) => data,
   banner: ({ args: [{ nextPage }] }) => !nextPage,
 })
 export const clearSelfInventory = action('CLEAR_SELF_INVENTORY')

@@ -12,6 +12,8 @@ export const getMessages = request({
   send: ({ nextPage, ...query }: Paging & { folder?: MessageFolder; unread_only?: boolean }) =>
     get(nextPage || address('/messages', query)),
   into: slices.getMessages,
+  keptByCaller: true,
+  result: ({ data }) => data,
   banner: ({ args: [{ nextPage }] }) => !nextPage,
 })
 export const clearMessages = action('CLEAR_MESSAGE')

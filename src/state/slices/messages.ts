@@ -12,7 +12,7 @@ export type MessageUpdate = {
   unSelectAll?: boolean
 }
 
-function updated(messages: Message[], update: MessageUpdate | Message[]): Message[] {
+export function updated(messages: readonly Message[], update: MessageUpdate | Message[]): Message[] {
   if (Array.isArray(update)) return update
   const ids = new Set(update.ids.map(String))
   const isMeant = ({ id }: Message) => ids.has(String(id))
@@ -22,7 +22,7 @@ function updated(messages: Message[], update: MessageUpdate | Message[]): Messag
   if (read !== undefined)
     return messages.map((message) => (isMeant(message) ? { ...message, read, selected: false } : message))
   if (update.unSelectAll) return messages.map((message) => ({ ...message, selected: false }))
-  return messages
+  return [...messages]
 }
 
 export const messages = {

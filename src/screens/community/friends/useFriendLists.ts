@@ -1,22 +1,15 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { useAction } from '@/components/hooks/useAction'
+import { restPage } from '@/components/loading/listPages'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { getActivity, getUserFriend } from '@/state/actions/community'
+import { usePagedList } from '@/components/loading/usePagedList'
+import { getActivity, getUpdatedFriend, getUserFriend } from '@/state/actions/community'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Activity, Friend } from '@/state/records'
-import type { RootState } from '@/state/store'
 
 const PAGE = 25
-
-const select = ({ userFriendReducer: slice }: RootState) => ({
-  items: slice.getUserFriendSuccess,
-  isLoading: slice.getUserFriendLoading,
-  error: slice.getUserFriendError,
-  nextPage: slice.getUserFriendNextPageUrl,
-  total: slice.getUserFriendTotalItems,
-})
 
 export const nameOf = ({ user }: Friend) => user.username
 
@@ -25,12 +18,16 @@ export const nameOf = ({ user }: Friend) => user.username
  * would put its rows above those that are being read.
  */
 export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
-  const list = useSliceList(userName, {
-    select,
+  const dispatch = useAppDispatch()
+  const list = usePagedList(userName, async (nextPage?: string, rows = 0) => {
     // With a page more than is there, new friends come along, and the list is still whole.
-    load: (nextPage, rows = 0) => getUserFriend({ userName, page: 1, per_page: rows + PAGE, nextPage }),
+    const page = await dispatch(getUserFriend({ userName, page: 1, per_page: rows + PAGE, nextPage }))
+    return restPage(page?.friends, page?.pagination)
   })
   useWhenChanged('friends', list.renew)
+  useAction(getUpdatedFriend, ({ friendName }) =>
+    list.change((friends) => friends.filter((friend) => nameOf(friend) !== friendName)),
+  )
 
   const isPartial = isShown && list.hasMore && !list.hasFailed
   const isReady = isPartial && !list.isLoading && !list.isRefreshing && !list.isLoadingNext

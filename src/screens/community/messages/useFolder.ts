@@ -1,8 +1,12 @@
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { useAction } from '@/components/hooks/useAction'
+import { restPage } from '@/components/loading/listPages'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { useQuestion } from '@/components/loading/useQuestion'
-import { getMessages } from '@/state/actions/messages'
+import { getMessages, updateMessages } from '@/state/actions/messages'
+import { useAppDispatch } from '@/state/hooks'
 import type { Message } from '@/state/records'
+import { updated } from '@/state/slices/messages'
 import { folderValues, type FolderName } from './folders'
 
 const PAGE = 20
@@ -14,27 +18,16 @@ export function useFolder(onFirstPage: () => void) {
   const { question, query, ask } = useQuestion({ folder: 'Inbox' as FolderName, isUnreadOnly: false })
   const { folder, isUnreadOnly } = question
 
-  const list = useSliceList(query, {
-    load: (nextPage, rows = 0) => {
-      if (!nextPage && !rows) onFirstPage()
-      const per_page = Math.max(PAGE, rows)
-      return getMessages({
-        folder: folderValues[folder],
-        unread_only: isUnreadOnly,
-        page: 1,
-        per_page,
-        nextPage,
-      })
-    },
-    select: ({ getMessages: slice }) => ({
-      items: slice.getMessageData,
-      isLoading: slice.getMessageLoading,
-      error: slice.getMessageError,
-      nextPage: slice.getMessageNextPageUrl,
-      total: slice.getMessageTotalItems,
-    }),
+  const dispatch = useAppDispatch()
+  const list = usePagedList(query, async (nextPage?: string, rows = 0) => {
+    if (!nextPage && !rows) onFirstPage()
+    const per_page = Math.max(PAGE, rows)
+    const asked = { folder: folderValues[folder], unread_only: isUnreadOnly, page: 1, per_page, nextPage }
+    const page = await dispatch(getMessages(asked))
+    return restPage(page?.items, page?.pagination)
   })
   useWhenChanged('messages', list.renew)
+  useAction(updateMessages, (update) => list.change((messages) => updated(messages, update)))
 
   return {
     list,

@@ -3,33 +3,18 @@ import { useCallback, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { useSliceList } from '@/components/lists/useSliceList'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { withTimeLimit } from '@/core/withTimeLimit'
 import { getBuyerAddress } from '@/state/actions/account'
-import {
-  deleteCartItems,
-  deleteModifiedCartItem,
-  getCartItems,
-  getModifiedCartItem,
-  SELLERS_PER_PAGE,
-} from '@/state/actions/cart'
+import { deleteCartItems, deleteModifiedCartItem, getModifiedCartItem } from '@/state/actions/cart'
 import { withoutCartItems } from '@/state/cartOrders'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
-import { orderChangesEnded } from '@/state/orderChanges'
 import type { CartItem, CartOrder, ModifiedCartRelease } from '@/state/records'
-import type { RootState } from '@/state/store'
+import { useCartOrders } from './useCartOrders'
 
 /** How long the orders wait for the warnings. */
 const PATIENCE = 2000
-
-const select = ({ getCartItem: slice }: RootState) => ({
-  items: slice.getCartItemData,
-  isLoading: slice.getCartItemLoading,
-  error: slice.getCartItemError,
-  nextPage: slice.getCartItemNextPageUrl,
-})
 
 /** The cart and its warnings, read afresh at every visit: prices and stock change while the buyer is elsewhere. */
 export function useCart() {
@@ -60,23 +45,7 @@ export function useCart() {
     }, [dispatch, refreshCount, userName]),
   )
 
-  const held = useSliceList(userName ?? '', {
-    select,
-    refreshesOnReturn: true,
-    load:
-      (nextPage, rows = 0) =>
-      async (dispatch) => {
-        if (!userName) return
-        if (nextPage) return dispatch(getCartItems({ nextPage }))
-        // A removal may still be under way from an earlier visit.
-        await orderChangesEnded()
-        await Promise.all([
-          dispatch(getCartItems({ per_page: Math.max(SELLERS_PER_PAGE, rows), page: 1 })),
-          warnings.current,
-        ])
-      },
-  })
-
+  const held = useCartOrders(userName ?? '', warnings)
   const items = withoutCartItems(held.items, leaving)
   // Whether the cart is empty is for the service to say: there may be more sellers on its next page.
   const isLoading = held.isLoading || (items.length === 0 && held.items.length > 0)

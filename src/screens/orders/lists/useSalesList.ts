@@ -11,7 +11,7 @@ import { address } from '@/core/address'
 import { logAppError, type ErrorOptions } from '@/core/logAppError'
 import { getAPIRequest } from '@/core/restClient'
 import type { Identifier, Pagination } from '@/state/records'
-import type { RootState } from '@/state/store'
+import type { Creator } from '@/state/slice'
 
 export type SalesFilter = { status: (typeof statusFilterValues)[number]; archived: boolean }
 export type SalesSort = { by: string; order: string }
@@ -35,8 +35,8 @@ type Side<Member, Sale> = {
   path: string
   member: Member
   report: ErrorOptions
-  /** Where the page of one sale puts the record that it reads. */
-  openedSale: (state: RootState) => Sale | null
+  /** The action that brings a sale to its own page. */
+  opened: Creator<Sale>
 }
 type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]>> & {
   pagination?: Pagination
@@ -60,13 +60,7 @@ export function useSalesList<Sale extends { id: Identifier; status?: string }, M
     return fetchPage<Sale, Member>(next ?? address(side.path, firstPage), side).finally(done)
   })
   useFailureBanner(list.failed)
-  const renewOnReturn = useWhenChanged(side.kind, list.renew)
-  useOpenedRecord(side.openedSale, (sale) => {
-    const isSame = ({ id }: Sale) => String(id) === String(sale.id)
-    // Changed elsewhere, it may no longer be what the filter asks for.
-    if (list.items.find(isSame)?.status !== sale.status) renewOnReturn()
-    list.change((sales) => sales.map((each) => (isSame(each) ? sale : each)))
-  })
+  useOpenedRecord(side.opened, list, useWhenChanged(side.kind, list.renew))
 
   return {
     list,

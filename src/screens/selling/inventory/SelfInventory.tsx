@@ -9,9 +9,11 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
+import { useAction } from '@/components/hooks/useAction'
 import { useOpenedRecord } from '@/components/lists/useOpenedRecord'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { restPage } from '@/components/loading/listPages'
 import { Loader } from '@/components/loading/Loader'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { useQuestion } from '@/components/loading/useQuestion'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
@@ -24,7 +26,7 @@ import { InventoryIcon, PlusThinIcon } from '@/icons'
 import { clearSelfInventory, getSelfInventory } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Listing } from '@/state/records'
-import type { RootState } from '@/state/store'
+import { ownListing } from '@/state/slices/selling'
 import { counted } from '@/utils/counted'
 import { StatusSheet } from '../StatusSheet'
 import { AddListingSheet } from './AddListingSheet'
@@ -41,16 +43,6 @@ const sortFields = [
   { name: 'Label', value: 'label' },
   { name: 'Catalog number', value: 'catno' },
 ].map((field, place) => ({ ...field, id: place + 1, isSelected: place === 0 }))
-
-const select = ({ selfInventory: slice }: RootState) => ({
-  items: slice.getSelfInventorySuccess,
-  isLoading: slice.getSelfInventoryLoading,
-  error: slice.getSelfInventoryError,
-  nextPage: slice.getSelfInventoryNextPageUrl,
-  total: slice.getSelfInventoryTotalItems,
-})
-
-const opened = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess
 
 const PAGE = 20
 
@@ -88,20 +80,16 @@ export function SelfInventory() {
   }
 
   const isFiltered = status !== 'All'
-  const list = useSliceList(`${seller} ${query}`, {
-    select,
-    load: (nextPage, rows = PAGE) => {
-      const per_page = Math.max(PAGE, rows)
-      return seller
-        ? getSelfInventory({ seller, status, sort: by, sort_order: order, per_page, nextPage })
-        : async () => {}
-    },
+  const list = usePagedList(seller ? `${seller} ${query}` : null, async (nextPage?: string, rows = 0) => {
+    const per_page = Math.max(PAGE, rows)
+    const asked = { seller, status, sort: by, sort_order: order, per_page, nextPage }
+    const page = await dispatch(getSelfInventory(asked))
+    return restPage(page?.listings, page?.pagination)
   })
-  const renewOnReturn = useWhenChanged('inventory', list.renew)
-  useOpenedRecord(opened, (listing) => {
-    // Changed elsewhere, it may no longer be what the filter asks for.
-    if (list.items.find(({ id }) => id === listing.id)?.status !== listing.status) renewOnReturn()
-  })
+  useOpenedRecord(ownListing.load.success, list, useWhenChanged('inventory', list.renew))
+  useAction(ownListing.remove.success, ({ item_id }) =>
+    list.change((listings) => listings.filter(({ id }) => id !== item_id)),
+  )
 
   useEffect(() => {
     if (itemId) openListing(itemId)

@@ -7,28 +7,20 @@ import {
   type SortOption,
 } from '@/components/filters/sortOptions'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
-import { useSliceList } from '@/components/lists/useSliceList'
+import { restPage } from '@/components/loading/listPages'
 import { useKeptRows } from '@/components/loading/useKeptRows'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { useQuestion } from '@/components/loading/useQuestion'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { clearItemsIWant, getCartItems, getItemsIWant } from '@/state/actions/cart'
-import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { useAppDispatch } from '@/state/hooks'
 import type { Facet } from '@/state/records'
-import type { RootState } from '@/state/store'
 import { createFilterURL, createURL } from './createURL'
 
 type Sort = { by: string; order: string }
 
 type Question = { path?: string; facets: readonly Facet[] }
-
-const select = ({ itemIWant }: RootState) => ({
-  items: itemIWant.itemIWantData,
-  isLoading: itemIWant.itemIWantLoading,
-  error: itemIWant.itemIWantError,
-  nextPage: itemIWant.itemIWantNextPageUrl,
-  total: itemIWant.itemIWantTotalItems,
-})
 
 const keyOf = (facet: Facet, value: { title: string }) => `${facet.title}-${facetLabel(value.title)}`
 
@@ -55,23 +47,21 @@ export function useItemsIWant() {
   // What was marked in the sort sheet stays marked when it is closed without "Apply", and the next filter uses it.
   const [marks, setMarks] = useState<Sort>({ by: 'posted', order: 'desc' })
   const [sortedBy, setSortedBy] = useState(marks.by)
-  // The slice has none while it loads and after a failure, which must not lose the filters.
-  const facets = useAppSelector((state) => state.itemIWant.itemIWantFilterFacets) ?? question.facets
 
-  const paged = useSliceList(query, {
-    select,
-    load:
-      (nextPage, rows = 0) =>
-      () => {
-        if (!nextPage && !rows) dispatch(clearItemsIWant())
-        const path = question.path?.replace(
-          /per_page=(\d+)/,
-          (_, least) => `per_page=${Math.max(Number(least), rows)}`,
-        )
-        return dispatch(getItemsIWant({ page: 1, per_page: Math.max(40, rows), nextPage: nextPage ?? path }))
-      },
+  const paged = usePagedList(query, async (nextPage?: string, rows = 0) => {
+    if (!nextPage && !rows) dispatch(clearItemsIWant())
+    const path = question.path?.replace(
+      /per_page=(\d+)/,
+      (_, least) => `per_page=${Math.max(Number(least), rows)}`,
+    )
+    const asked = { page: 1, per_page: Math.max(40, rows), nextPage: nextPage ?? path }
+    const page = await dispatch(getItemsIWant(asked))
+    const facets = page?.filter_facets
+    return { ...restPage(page?.items, page?.pagination), about: facets && { question, facets } }
   })
   useWhenChanged(['wants', 'market'], paged.renew)
+  // Until the reply comes, and after a failure, the filters are those that were chosen.
+  const { facets } = paged.about?.question === question ? paged.about : question
   const list = useKeptRows(paged)
   // Each page brings the facets anew. An equal selection in a new set would take away what is being ticked.
   const selected = selectedKeys(facets)
