@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import type { OutsideCall } from '../service/outside/outsideState.ts'
-import { button, shownOnce, text } from './steps.ts'
+import { button, followLink, shownOnce, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -45,7 +45,7 @@ async function drag(page: Page, from: Locator, distance: number) {
   await page.mouse.up()
 }
 
-test('previews sound, follow their controls, go on through the list and across tabs, and end with the bar', async () => {
+test('previews sound, follow their controls, go on through the list and across pages, and end with the bar', async () => {
   const { page, errors, sounding, silent } = await open(RELEASE)
   const bar = page.getByTestId('mini-player')
   const sheet = page.getByRole('dialog', { name: 'Previews' })
@@ -70,6 +70,11 @@ test('previews sound, follow their controls, go on through the list and across t
   await button(sheet, 'MiniMize video player').click()
   await button(bar, 'Maximize video player').and(page.locator(':focus')).waitFor()
 
+  await button(bar, 'Maximize video player').click()
+  await button(sheet, 'pause').waitFor()
+  await followLink(page, '/sell/orders')
+  await sheet.waitFor({ state: 'detached' })
+  await shownOnce(page, 'You have no orders')
   await page.getByRole('tab', { name: 'Collection' }).click()
   await sounding('3.wav', 1)
   await drag(page, button(bar, 'Maximize video player'), 60)

@@ -1,5 +1,6 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { navigationRef } from '@/components/routing/navigate'
 import { BaseSheet } from '@/components/sheets/BaseSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useScrollRefs } from '@/components/shell/ScrollProvider'
@@ -20,6 +21,8 @@ type MusicPlayerProps = {
   isBehindForm?: boolean
 }
 
+const pageInFront = () => navigationRef.getCurrentRoute()?.key
+
 /** The preview player: a bar above the tabs that opens into a sheet. The sound ends when it leaves the screen. */
 export function MusicPlayer({
   release,
@@ -33,6 +36,15 @@ export function MusicPlayer({
   const { top } = useSafeAreaInsets()
   const { reduceMotionEnabled } = useScrollRefs()
   const sheet = useRef<SheetHandle>(null)
+
+  // The player's own screen holds all tabs, so the sheet would not close when only the page beneath it is left.
+  useEffect(() => {
+    let page = pageInFront()
+    return navigationRef.addListener('state', () => {
+      if (page !== pageInFront()) sheet.current?.close()
+      page = pageInFront()
+    })
+  }, [])
 
   const minimize = () => sheet.current?.close()
   const close = () => {
