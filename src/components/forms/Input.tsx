@@ -1,4 +1,3 @@
-import { use, type ComponentType, type Ref } from 'react'
 import {
   useController,
   type Control,
@@ -6,94 +5,7 @@ import {
   type FieldValues,
   type RegisterOptions,
 } from 'react-hook-form'
-import { TextInput, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
-import { useTheme } from '@/theme/ThemeProvider'
-import { Pressable } from '@/components/primitives/Pressable'
-import { Text } from '@/components/primitives/Text'
-import { View } from '@/components/primitives/View'
-import { BusyContext } from './BusyFields'
-
-type CaptionedInputProps = TextInputProps & {
-  ref?: Ref<TextInput>
-  label?: string
-  /** What is wrong with the text. */
-  error?: string
-  icon?: ComponentType
-  iconClickHandler?: () => void
-  containerWrapper?: StyleProp<ViewStyle>
-}
-
-/** A text field below its name, with what is wrong with it below. */
-export function CaptionedInput({
-  label,
-  error,
-  icon: Icon,
-  iconClickHandler,
-  containerWrapper,
-  ...inputProps
-}: CaptionedInputProps) {
-  const { colors, isDark } = useTheme()
-  const isBusy = use(BusyContext)
-  // The greys and the red of the light scheme are too dark to read on black.
-  const [quiet, alarming] = isDark ? (['textPrimary', 'errorMain'] as const) : (['grey1', 'red'] as const)
-
-  return (
-    <View style={[{ marginBottom: 16 }, containerWrapper]}>
-      {label && (
-        <Text
-          variant="label"
-          fontSize={16}
-          fontWeight="300"
-          color={error === undefined ? quiet : alarming}
-          accessibilityLabel={`${label} , textfield header`}
-        >
-          {label}
-        </Text>
-      )}
-      <View flexDirection="row" alignItems="center">
-        <TextInput
-          aria-label={label}
-          autoCapitalize="none"
-          placeholderTextColor={isDark ? colors.textSecondary : colors.grey2}
-          {...inputProps}
-          readOnly={isBusy || inputProps.readOnly}
-          style={
-            inputProps.style ?? {
-              flex: 1,
-              minWidth: 0,
-              minHeight: 44,
-              borderBottomWidth: 1,
-              borderBottomColor: colors.borderMedium,
-              marginBottom: 4,
-              padding: 2,
-              paddingLeft: Icon ? 44 : 2,
-              fontSize: 16,
-              color: colors.textPrimary,
-            }
-          }
-        />
-        {Icon && (
-          <Pressable
-            accessibilityLabel="Button"
-            position="absolute"
-            left={10}
-            width={30}
-            height={44}
-            justifyContent="center"
-            onPress={iconClickHandler}
-          >
-            <Icon />
-          </Pressable>
-        )}
-      </View>
-      {error && (
-        <Text fontSize={12} color={alarming} role="alert" style={{ marginTop: 2 }}>
-          {error}
-        </Text>
-      )}
-    </View>
-  )
-}
+import { CaptionedInput, type CaptionedInputProps } from './CaptionedInput'
 
 export type InputProps<Values extends FieldValues> = Omit<CaptionedInputProps, 'ref' | 'error'> & {
   control: Control<Values>
@@ -104,7 +16,7 @@ export type InputProps<Values extends FieldValues> = Omit<CaptionedInputProps, '
   >
 }
 
-/** The same, bound to one field of a form controller. */
+/** A `CaptionedInput` that is bound to one field of a form controller. */
 export function Input<Values extends FieldValues>({ control, name, rules, ...props }: InputProps<Values>) {
   const { field, fieldState } = useController({ control, name, rules })
   const { ref, value, onChange, onBlur } = field

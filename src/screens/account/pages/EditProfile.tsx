@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
 import { BusyFields } from '@/components/forms/BusyFields'
-import { CaptionedInput } from '@/components/forms/Input'
+import { CaptionedInput } from '@/components/forms/CaptionedInput'
 import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
