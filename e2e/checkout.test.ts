@@ -5,6 +5,7 @@ import {
   button,
   comeBack,
   decide,
+  followLink,
   openCheckout,
   placeReadOrder,
   scrollTo,
@@ -182,6 +183,25 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   assert.equal(await button(page, 'Place order').count(), 0)
   assert.equal(await app.sent('POST', /purchases$/), 1)
   assert.equal(await text(page, /went wrong/).count(), 0)
+})
+
+test('an order that nobody could confirm does not keep another copy of its seller from being bought', async () => {
+  const page = await openCart()
+  await openCheckout(page)
+  await app.fail({ method: 'POST', path: '/purchases', delay: 1000, drop: true, times: 1 })
+  const sent = page.waitForRequest(/purchases$/)
+  await decide(button(page, 'Place order'))
+  await sent
+  await app.fail({ method: 'GET', path: '/purchases', status: 400, times: 1 })
+  await shown(page, /^Your order could not be confirmed yet/)
+  await button(page, 'Cancel').click()
+
+  await followLink(page, '/sell/cart?add=3007734')
+  await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
+  await openCheckout(page)
+  await decide(button(page, 'Place order'))
+  await shown(page, 'Your order has been placed!')
+  assert.equal(await app.sent('POST', /purchases$/), 2)
 })
 
 test('a buyer who leaves during the capture still gets the confirmation, and a repeated link leaves it alone', async () => {

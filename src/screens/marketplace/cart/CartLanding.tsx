@@ -14,7 +14,9 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
+import { useAppDispatch } from '@/state/hooks'
 import type { CartOrder } from '@/state/records'
+import { beginOrder } from '../checkout/placeOrder'
 import { CartItemTypes } from './CartItemTypes'
 import { GoneItemsBanner, SetUpAddressBanner } from './CartWarnings'
 import { ItemListing } from './ItemListing'
@@ -31,7 +33,11 @@ function sellerProfile(userName: string) {
 export function CartLanding() {
   const colors = useThemeColors()
   const { list, goneItems, ...cart } = useCart()
-  const proceed = useDebouncedCallback((item: CartOrder) => openCheckout(ROUTES.SHOP_CHECKOUT, { item }))
+  const dispatch = useAppDispatch()
+  const proceed = useDebouncedCallback((item: CartOrder) => {
+    dispatch(beginOrder(item))
+    openCheckout(ROUTES.SHOP_CHECKOUT, { item })
+  })
   useEffect(() => void startLuciqFlow(LuciqFlow.CartToCheckOut), [])
 
   const warnings = !list.isLoading && (cart.asksForAddress || goneItems.length > 0) && (

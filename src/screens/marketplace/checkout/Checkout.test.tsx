@@ -281,6 +281,36 @@ test('an order that may stand can only be tried again, and is found among the pu
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
 })
 
+test.each([
+  ['closes', undefined],
+  ['is closed on the way back from the terms', ROUTES.SELLER_TERMS_CONDITION],
+] as const)('a checkout whose order was paid elsewhere %s', async (_, above) => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(item)
+  await reply(504)
+  await cartHolds(item)
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  if (above) act(() => openScreen(above, { item }))
+  purchases.push(purchase(9, { status_id: 5 }))
+  await cartHolds()
+  screen.getByText(/^Your cart holds nothing from this seller/)
+  if (above) await act(async () => goBack())
+  expect(shownRoute()?.name).toBe('Beneath')
+})
+
+test('a refused order whose only copy has been sold meanwhile closes its checkout', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(item)
+  await reply(422, { message: 'Sold' })
+  await cartHolds()
+  screen.getByText('Sold')
+  expect(shownRoute()?.name).toBe('Beneath')
+})
+
 test('an order that the browser has sent twice is not called refused', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())

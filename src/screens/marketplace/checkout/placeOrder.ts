@@ -93,7 +93,9 @@ const obstacles = {
 }
 
 type OrderEnd =
-  { state: 'placed'; purchaseId: Identifier } | { state: 'changed' | 'refused' | 'unclear' } | undefined
+  | { state: 'placed'; purchaseId: Identifier }
+  | { state: 'changed' | 'gone' | 'refused' | 'unclear' }
+  | undefined
 
 /**
  * Places the order that a buyer has agreed to, wherever they go meanwhile, and tells them when it can't be placed. It
@@ -128,14 +130,15 @@ export const placeOrder =
       if (standing.state === 'placed') return standing
       if (!error || mayHaveWorked(error) || standing.state === 'unknown') return { state: 'unclear' }
       showFailure(error)
-      return { state: 'refused' }
+      return { state: standing.state === 'gone' ? 'gone' : 'refused' }
     }
 
     function giveUp(reason: keyof typeof obstacles): OrderEnd {
+      const isKnown = reason === 'changed' || reason === 'gone'
       // What was sent before may stand, although it can't be tried again just now.
-      if (agreed.earlier && reason !== 'changed' && reason !== 'gone') return { state: 'unclear' }
+      if (agreed.earlier && !isKnown) return { state: 'unclear' }
       showErrorMessage(obstacles[reason])
-      return { state: reason === 'changed' ? reason : 'refused' }
+      return { state: isKnown ? reason : 'refused' }
     }
 
     const waiting: SentOrder = { ...agreed, progress: 'waiting' }
@@ -161,6 +164,25 @@ export const placeOrder =
     if (end) tellChanged(['purchases', 'messages', 'market'], end.state === 'unclear')
     if (end) note(end.state === 'unclear' && sent ? { ...sent, progress: 'unclear' } : undefined)
     return end
+  }
+
+const copiesOf = ({ cart_items }: CartOrder) =>
+  cart_items
+    ?.map(({ item_id }) => String(item_id))
+    .sort()
+    .join()
+
+/**
+ * Call it before a checkout opens. With other copies than those of an order that nobody could confirm, it is a new one.
+ * Should the first still arrive, the service sells these copies with it, and the new order finds the cart empty.
+ */
+export const beginOrder =
+  (order: CartOrder): Thunk<void> =>
+  (dispatch, getState) => {
+    const seller = order.seller.username
+    const sent = getState().sentOrders[seller]
+    if (sent?.progress === 'unclear' && copiesOf(sent.order) !== copiesOf(order))
+      dispatch(noteSentOrder({ seller }))
   }
 
 /** Takes back an order that has not gone out yet. Of one that has, it says where to look for it. */

@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import { useStore } from 'react-redux'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
@@ -7,7 +7,7 @@ import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
-import { openAfterStep } from '@/components/routing/navigate'
+import { goBack, openAfterStep } from '@/components/routing/navigate'
 import { onceUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
@@ -28,7 +28,8 @@ const NEWS = 'Please check this order before you place it.'
  * What the checkout of one seller's order shows, and the placing of it. An order is
  *
  * - open, and only then can it be changed;
- * - sent (`sentOrders`), from the press until it is known whether it stands, also on a checkout opened meanwhile;
+ * - sent (`sentOrders`), from the press until it is known whether it stands, also on a checkout opened meanwhile (but
+ *   see `beginOrder`);
  * - placed: a purchase, with which the payment page takes the place of the checkout.
  */
 export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
@@ -75,6 +76,14 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const [wasLeft, setLeft] = useState(false)
   useOnReturn(() => setLeft(true))
 
+  // With nothing left to order the checkout closes, or on the way back from the terms that lie above it.
+  const [isGone, setGone] = useState(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (isGone) goBack()
+    }, [isGone]),
+  )
+
   const [chosen, setChosen] = useState<number>()
   const methods = record?.shipping_methods ?? []
   // The seller may send other ways to another address.
@@ -112,6 +121,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     refreshCount().catch(() => {})
     if (end.state === 'placed') openPayment(end.purchaseId)
     if (end.state === 'changed') setChanges((count) => count + 1)
+    if (end.state === 'gone') setGone(true)
     if (end.state === 'unclear' && !navigation.isFocused()) showErrorMessage(UNCONFIRMED)
   }
   const placeSeen = useFinalPress(place, [order, record, address, methodIndex, !!sent])
