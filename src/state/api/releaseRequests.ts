@@ -31,11 +31,19 @@ export async function getServiceRecord<Data>(recordAddress: string): Promise<Dat
   return (await getAPIRequest<Data>(url)).data
 }
 
-/** The record of a page that the user opens. A visit that ends after their sign-out is not the next user's. */
-export async function getVisitedRecord<Data extends Partial<ViewedRecord>>(url: string, type: AlbumType) {
+/**
+ * The record of a page that the user opens. A visit that ends after their sign-out is not the next user's.
+ * @param isVisit asked once the record is there; false where the page only reads it again
+ */
+export async function getVisitedRecord<Data extends Partial<ViewedRecord>>(
+  url: string,
+  type: AlbumType,
+  isVisit = () => true,
+) {
   const session = currentSession()
   const record = await getServiceRecord<Data | undefined>(url)
-  if (record?.id && session === currentSession()) saveRecentlyViewed({ ...record, id: record.id }, type)
+  if (record?.id && isVisit() && session === currentSession())
+    saveRecentlyViewed({ ...record, id: record.id }, type)
   return record
 }
 

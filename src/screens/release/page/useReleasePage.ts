@@ -1,3 +1,4 @@
+import { useRef, type RefObject } from 'react'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { loadedQuery } from '@/components/loading/loadedQuery'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -15,7 +16,8 @@ export type ReleasePageData = ReturnType<typeof useReleasePage>
 
 /** What the release page shows to everybody. Only the release itself is waited for; the rest comes beside it. */
 export function useReleasePage(url: string, vellomiId: number | undefined) {
-  const release = useLoaded('release', () => getReleaseData(url))
+  const isShown = useRef(false)
+  const release = useLoaded('release', () => getReleaseData(url, isShown))
   // It counts who has, wants and rates it.
   useWhenChanged(['copies', 'wants'], release.reload)
   const isThere = !!release.data
@@ -58,12 +60,13 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
 
 const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
 
-/** Null for a release that the service does not hand out. */
-async function getReleaseData(url: string): Promise<Release | null> {
+/** Null for a release that the service does not hand out. Only the first record that comes is a visit. */
+async function getReleaseData(url: string, isShown: RefObject<boolean>): Promise<Release | null> {
   try {
-    const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE)
+    const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE, () => !isShown.current)
     // The sign-in page of a public network answers with 200 too.
     if (!release?.id) throw new Error('The reply is no release.')
+    isShown.current = true
     return release
   } catch (error) {
     if (NOT_AVAILABLE.includes(failureStatus(error))) return null
