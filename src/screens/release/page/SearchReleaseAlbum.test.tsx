@@ -1,5 +1,5 @@
 import { ApolloLink } from '@apollo/client'
-import { act } from '@testing-library/react-native'
+import { act, screen } from '@testing-library/react-native'
 import { of } from 'rxjs'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
@@ -20,7 +20,7 @@ async function answerRelease(status: number) {
   await act(() => answer(status, { id: 7, title: 'Tide', community: { rating: { count: 2 } } }, asked))
 }
 
-test('a release that is read again after a write is no new visit', async () => {
+test('a release that is read again after a write is no new visit, and stays when it is refused', async () => {
   graphqlClient.setLink(new ApolloLink(() => of({ data: { release: null } })))
   await renderScreen(SearchReleaseAlbum, {
     route: ROUTES.SEARCH_RELEASE_ALBUM,
@@ -31,6 +31,7 @@ test('a release that is read again after a write is no new visit', async () => {
   await answerRelease(200)
   await answerRelease(200)
   await act(async () => tellChanged(['copies']))
-  await answerRelease(200)
+  await answerRelease(404)
+  screen.getByText('Version of Tide')
   expect(recentlyViewed.read()).toHaveLength(1)
 })

@@ -60,7 +60,10 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
 
 const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
 
-/** Null for a release that the service does not hand out. Only the first record that comes is a visit. */
+/**
+ * Null for a release that the service does not hand out. Once one is shown, reading it again is no visit, and a refusal
+ * is a failed load, which takes nothing away.
+ */
 async function getReleaseData(url: string, isShown: RefObject<boolean>): Promise<Release | null> {
   try {
     const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE, () => !isShown.current)
@@ -69,7 +72,7 @@ async function getReleaseData(url: string, isShown: RefObject<boolean>): Promise
     isShown.current = true
     return release
   } catch (error) {
-    if (NOT_AVAILABLE.includes(failureStatus(error))) return null
+    if (!isShown.current && NOT_AVAILABLE.includes(failureStatus(error))) return null
     throw error
   }
 }
