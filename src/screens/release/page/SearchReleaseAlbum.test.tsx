@@ -1,6 +1,6 @@
 import { ApolloLink } from '@apollo/client'
 import { act, screen } from '@testing-library/react-native'
-import { of } from 'rxjs'
+import { NEVER, of } from 'rxjs'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { graphqlClient } from '@/core/graphqlClient'
@@ -20,8 +20,16 @@ async function answerRelease(status: number) {
   await act(() => answer(status, { id: 7, title: 'Tide', community: { rating: { count: 2 } } }, asked))
 }
 
-test('a release that is read again after a write is no new visit, and stays when it is refused', async () => {
-  graphqlClient.setLink(new ApolloLink(() => of({ data: { release: null } })))
+test('read again after a write, a release counts its ratings alike, is no new visit and outlasts a refusal', async () => {
+  let ratings = 0
+  graphqlClient.setLink(
+    new ApolloLink(({ operationName }) => {
+      if (operationName !== 'ReleaseReviewQuery') return NEVER
+      ratings += 1
+      const release = { title: 'Tide', isOffensive: false, reviews: null }
+      return of({ data: { release: { ...release, ratings: { totalCount: ratings, averageRating: 4 } } } })
+    }),
+  )
   await renderScreen(SearchReleaseAlbum, {
     route: ROUTES.SEARCH_RELEASE_ALBUM,
     params: { resource_url: path, release_id: 7 },
@@ -33,5 +41,6 @@ test('a release that is read again after a write is no new visit, and stays when
   await act(async () => tellChanged(['copies']))
   await answerRelease(404)
   screen.getByText('Version of Tide')
+  screen.getByText('2 ratings • 0 reviews')
   expect(recentlyViewed.read()).toHaveLength(1)
 })

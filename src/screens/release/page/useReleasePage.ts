@@ -30,7 +30,8 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
     nextFetchPolicy: 'cache-first',
     skip,
   })
-  useWhenChanged('reviews', () => reviews.refetch().catch(() => {}))
+  // They come with the number of ratings.
+  useWhenChanged(['copies', 'reviews'], () => reviews.refetch().catch(() => {}))
   const forSale = useCopiesForSale(vellomiId)
   const lists = useReleaseListsQuery({
     variables: { vellomiId, first: 3, orderBy: { direction: 'ASC', field: 'MODIFIED' } },
