@@ -130,7 +130,7 @@ function Lines({ result }: { result: SearchResult }) {
     return (
       <>
         <Title>{result.title}</Title>
-        <Grey>{translate(type === 'artist' ? 'Artist' : 'Label')}</Grey>
+        <MarkedLine result={result} text={translate(type === 'artist' ? 'Artist' : 'Label')} />
       </>
     )
   if (type !== 'master' && type !== 'release') return null
@@ -148,18 +148,17 @@ function Lines({ result }: { result: SearchResult }) {
       </Line>
       {!!descriptions && <Line>{descriptions}</Line>}
       {!!freeText && <Line style={{ fontStyle: 'italic' }}>{freeText}</Line>}
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, rowGap: 4 }}>
-        <Grey>{formatYearCountry(result)}</Grey>
-        <Badges {...ownCounts(result)} />
-      </View>
+      <MarkedLine result={result} text={formatYearCountry(result)} />
       {isRelease && <Grey numberOfLines={2}>{labels.first}</Grey>}
       {isRelease && !!labels.more && <Grey>{labels.more}</Grey>}
     </>
   )
 }
 
-function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
+/** With badges for what the user has and wants of the result. */
+function MarkedLine({ result, text }: { result: SearchResult; text: string | undefined }) {
   const colors = useThemeColors()
+  const { wanted, collected } = ownCounts(result)
   const badge = {
     flexDirection: 'row',
     alignItems: 'center',
@@ -170,7 +169,8 @@ function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
     borderWidth: 1,
   } as const
   return (
-    <>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, rowGap: 4 }}>
+      <Grey>{text}</Grey>
       {wanted > 0 && (
         <View
           style={[badge, { borderColor: colors.errorMain, backgroundColor: colors.alertErrorBackground }]}
@@ -188,7 +188,7 @@ function Badges({ wanted, collected }: ReturnType<typeof ownCounts>) {
           </Text>
         </View>
       )}
-    </>
+    </View>
   )
 }
 

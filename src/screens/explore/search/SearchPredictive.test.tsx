@@ -109,3 +109,12 @@ test('a page that was seen twice is offered once, and opens again', async () => 
   fireEvent.press(screen.getByText('Harbour'))
   expect(shownRoute()).toMatchObject({ name: ROUTES.SEARCH_LABEL, params: { resource_url: '/labels/7' } })
 })
+
+test('artists and labels tell how much of them the user has', async () => {
+  await renderScreen(SearchPredictive, { route: ROUTES.SEARCH_PREDICTIVE, params: { searchString: 'abc' } })
+  await pause()
+  const stats = { user: { in_collection: 52 } }
+  const results = ['artist', 'label'].map((type, id) => ({ id, type, title: type, stats }))
+  await reply(200, { results, pagination: { items: 2 } })
+  expect(screen.getAllByText('52', { includeHiddenElements: true })).toHaveLength(2)
+})
