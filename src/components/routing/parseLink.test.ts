@@ -1,3 +1,4 @@
+import { mayCarryToken } from '@/core/tokenAddress'
 import { settings } from '@/platform/settings'
 import { parseLink, withoutSecrets } from './parseLink'
 
@@ -16,6 +17,15 @@ test.each([
   [`javascript:${site}/artist/12`, undefined],
 ])('the page of %s', (link, page) => {
   expect(parseLink(link)?.page).toEqual(page)
+})
+
+test.each([
+  ['https://www.shop.test', 'https://shop.test'],
+  ['https://shop.test', 'https://www.shop.test'],
+])('to the site at %s, %s leads as well, but gets no token', (webHost, other) => {
+  jest.replaceProperty(settings, 'webHost', webHost)
+  expect(parseLink(`${other}/release/5`)?.page).toEqual({ kind: 'release', id: '5' })
+  expect([webHost, other].map(mayCarryToken)).toEqual([true, false])
 })
 
 test('secrets stay out of logs, the rest of the address stays', () => {

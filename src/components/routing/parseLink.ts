@@ -17,11 +17,14 @@ export type ParsedLink = {
   page?: { kind: PageKind; id: string }
 }
 
+/** The web site is the same with and without "www.". A token still goes only to the exact host: `mayCarryToken`. */
+const siteOf = (host: string) => host.replace(/^www\./, '')
+
 /** Takes a link apart. Links that are no addresses at all give nothing. */
 export function parseLink(link: string): ParsedLink | undefined {
   const url = toURL(link)
   if (!url) return undefined
-  const isOwn = /^https?:$/.test(url.protocol) && url.host === new URL(settings.webHost).host
+  const isOwn = /^https?:$/.test(url.protocol) && siteOf(url.host) === siteOf(new URL(settings.webHost).host)
   const path = url.pathname.split('/').filter(Boolean).map(decode)
   return { href: url.href, isOwn, path, query: url.searchParams, page: isOwn ? findPage(path) : undefined }
 }
