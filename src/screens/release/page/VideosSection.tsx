@@ -1,17 +1,12 @@
 import { TextLink } from '@/components/buttons/TextLink'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
-import {
-  manageStopSoundTrack,
-  manageVideoPlayTrack,
-  playingVideoReleaseSuccess,
-  setVideoIndex,
-} from '@/state/actions/player'
 import { useAppDispatch } from '@/state/hooks'
-import type { Release, Video } from '@/state/records'
+import type { Release } from '@/state/records'
 import { seeAll } from '@/utils/counted'
 import { Section } from '../sections/Section'
 import { VideoGrid, VideoTile } from '../sections/VideoTile'
+import { playVideo } from '../videos/playVideo'
 
 const SHOWN = 4
 
@@ -21,17 +16,15 @@ export function VideosSection({ release }: { release: Release }) {
   const { videos } = release
   if (!videos?.length) return null
 
-  const play = (video: Video, index: number) => {
-    dispatch(manageStopSoundTrack())
-    dispatch(manageVideoPlayTrack(video))
-    dispatch(setVideoIndex(index))
-    dispatch(playingVideoReleaseSuccess(release))
-  }
   return (
     <Section title="Videos">
       <VideoGrid>
         {videos.slice(0, SHOWN).map((video, index) => (
-          <VideoTile key={index} video={video} onPress={() => play(video, index)} />
+          <VideoTile
+            key={index}
+            video={video}
+            onPress={() => dispatch(playVideo(release, 'release', index))}
+          />
         ))}
       </VideoGrid>
       {videos.length > SHOWN && (
