@@ -11,6 +11,7 @@ import { NotSent } from './NotSent'
 import { askedFor, listIn, readReply } from './readReply'
 import { startRequestMetric } from './requestMetric'
 import { currentSession } from './sessionEnd'
+import { SessionEnded } from './SessionEnded'
 import { sessionUser } from './sessionUser'
 import { storedIdentity } from './storedIdentity'
 import { mayCarryToken } from './tokenAddress'
@@ -70,11 +71,14 @@ export async function getAPIRequest(path: string): Promise<Reply<unknown>> {
       path.replace(/([?&])page=\d+&?/, '$1').replace(/\bper_page=\d+/, paging),
     )
   }
+  const session = currentSession()
   const first = (page - 1) * parts + 1
   const reply = await readPart(first)
   const rows = [reply.data[list]].flat()
   let { pagination } = reply.data
   for (let number = first + 1; number < first + parts && number <= (pagination.pages ?? 0); number++) {
+    // It would go out with the next user's token.
+    if (session !== currentSession()) throw new SessionEnded()
     const { data } = await readPart(number)
     rows.push(...[data[list]].flat())
     pagination = data.pagination
