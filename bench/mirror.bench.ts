@@ -82,6 +82,22 @@ report(
   16,
   'ms',
 )
+await page.evaluate(() => window.bench.hurryClock())
+const changing: number[] = []
+const adding: number[] = []
+for (let round = 0; round < 4; round++) {
+  changing.push(await page.evaluate(() => window.bench.changeOneCopy()))
+  adding.push(await page.evaluate(() => window.bench.addOneCopy()))
+  // What follows an added copy must not slow down the next round.
+  await page.waitForTimeout(1500)
+}
+report(
+  'one added copy in the stretches of a phone, against a changed one',
+  Math.min(...adding) / Math.min(...changing),
+  1.25,
+  'x',
+)
+const stored = await page.evaluate(() => window.bench.count())
 await page.evaluate(() => window.bench.saved())
 await page.close()
 
@@ -93,7 +109,7 @@ for (let round = 0; round < 4; round++) {
   await reader.close()
   const opener = await openPage()
   opening.push(await opener.evaluate(() => window.bench.timed(window.bench.openDatabase)))
-  if ((await opener.evaluate(() => window.bench.count())) !== COPIES)
+  if ((await opener.evaluate(() => window.bench.count())) !== stored)
     throw new Error('The stored copies are gone.')
   await opener.close()
 }

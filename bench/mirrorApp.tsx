@@ -12,6 +12,8 @@ import { database, openDatabase, saveDatabase } from '@/mirror/localDatabase'
 import { openBlockStore } from '@/mirror/storage/openBlockStore'
 import type { CollectionItem } from '@/mirror/schema'
 import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
+import { useSections } from '@/mirror/views/useSections'
+import { collectionSections } from '@/screens/collection/collectionSections'
 import { store } from '@/state/store'
 import type { MirrorPage } from './mirrorPage'
 
@@ -90,23 +92,26 @@ const view = {
   sortOrder: 'ASC',
 }
 
-let onShown = (_items: readonly CollectionItem[]) => {}
+let onShown = (_rows: readonly (string | CollectionItem)[]) => {}
+
+const byArtist = { sortField: 'Artist', sortOrder: 'ASC' }
 
 function ShownList() {
-  const { formattedData } = useCollectionDataStore(undefined, { sortField: 'Artist', sortOrder: 'ASC' })
-  useEffect(() => onShown(formattedData), [formattedData])
+  const { formattedData, formattedView } = useCollectionDataStore(undefined, byArtist)
+  const { flatData } = useSections(formattedData, formattedView, collectionSections).sections
+  useEffect(() => onShown(flatData), [flatData])
   return null
 }
 
-/** Changes one copy and waits until the list that a screen shows holds it. */
-async function changeOneCopy() {
-  const item = database.objects('CollectionItem')[30_000]
+/** Writes one copy, and waits until the rows that a screen shows hold it. */
+async function showCopy(fields: Partial<CollectionItem>) {
+  const copy = { ...fields, addedAt: String(Math.random()) }
   const isShown = new Promise<void>((resolve) => {
-    onShown = (items) => {
-      if (items.some(({ id, addedAt }) => id === item?.id && addedAt !== item?.addedAt)) resolve()
+    onShown = (rows) => {
+      if (rows.some((row) => typeof row !== 'string' && row.addedAt === copy.addedAt)) resolve()
     }
   })
-  database.write(() => database.create('CollectionItem', { id: item?.id, addedAt: String(Math.random()) }))
+  database.write(() => database.create('CollectionItem', copy))
   await isShown
 }
 
@@ -123,6 +128,12 @@ async function download() {
   return { time, longestHold: Math.max(0, ...holds) }
 }
 
+/** Has long work done in as many stretches as on a phone, whose engine takes about ten times as long. */
+function hurryClock() {
+  const now = performance.now.bind(performance)
+  performance.now = () => 10 * now()
+}
+
 const copies = () => database.objects('CollectionItem')
 
 const bench: MirrorPage = {
@@ -135,7 +146,9 @@ const bench: MirrorPage = {
   count: () => copies().length,
   plainView: () => best(() => plainView(copies())),
   view: () => best(() => atOnce(collectionView(copies(), view))),
-  changeOneCopy: () => best(changeOneCopy),
+  changeOneCopy: () => best(() => showCopy({ id: copies()[30_000]?.id })),
+  addOneCopy: () => best(() => showCopy({ ...copies()[30_000], id: `added ${copies().length}` })),
+  hurryClock,
   timed,
 }
 

@@ -12,5 +12,7 @@ export type MirrorPage = {
   plainView(): Milliseconds
   view(): Milliseconds
   changeOneCopy(): Milliseconds
+  addOneCopy(): Milliseconds
+  hurryClock(): void
   timed(work: () => unknown): Milliseconds
 }

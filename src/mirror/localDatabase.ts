@@ -83,6 +83,9 @@ type Entry = CollectionItem | WantlistItem
 /** After so many entries a count may pause. */
 const STEP = 500
 
+/** A count would take every second turn from a list that is put in order, so it begins when that stands. */
+const COUNT_DELAY = 500
+
 /** The lists of other pages mark what the user has or wants. */
 const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') => {
   /** How many entries fit. When the list changes meanwhile, the new one is counted. */
@@ -112,8 +115,7 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
     // A list that was read or downloaded as a whole tells of no single change.
     if (inserted === records) return
     const counts = learn([...deleted, ...inserted], newMoment())
-    // The list is drawn before it is counted.
-    setTimeout(() => void inStretches(counts))
+    setTimeout(() => void inStretches(counts), COUNT_DELAY)
   })
 }
 keepMarks('CollectionItem', 'in_collection')

@@ -83,13 +83,16 @@ test('the newest wantlist entry is stored once, goes by its release, and is mark
 test('a list that is emptied while its marks are counted leaves none', async () => {
   const found = {}
   ownMarks(found, 1007)
+  jest.useFakeTimers()
   let time = 0
   const clock = jest.spyOn(performance, 'now').mockImplementation(() => (time += 100))
   database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7))))
-  await new Promise((resolve) => setTimeout(resolve))
+  jest.runOnlyPendingTimers()
   database.write(() => database.deleteAll())
-  await waitFor(() => expect(ownMarks(found, 1007)?.in_collection).toBe(0))
+  await jest.runAllTimersAsync()
   clock.mockRestore()
+  jest.useRealTimers()
+  expect(ownMarks(found, 1007)?.in_collection).toBe(0)
 })
 
 test.each([
