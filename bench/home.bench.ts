@@ -53,6 +53,7 @@ for (let round = 0; round < ROUNDS; round++) signedIn.push(await start())
 await close()
 
 const limit = 3 * median(empty)
-report('records on the first start', median(first), limit + median(request))
+// With nothing stored the app also sets up its requests and draws placeholders, which takes about an empty page's time.
+report('records on the first start', median(first), limit + median(empty) + median(request))
 report('records on a later start', median(later), limit)
 report('their own records for a user', median(signedIn), limit + median(request))
