@@ -113,21 +113,21 @@ test('after a failed refresh, as of another sort, the earlier rows still have th
   expect(asked[2]?.next).toBe(2)
 })
 
-test('a renewal asks for all rows that are there; after a failed one the end of the list does, not the next link', async () => {
+test('a renewal asks for all rows that are there; after a failed one so do a retry and the end of the list', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
   act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
   await act(async () => asked[1]?.fail())
-  for (const more of [hook.result.current.loadMore, () => hook.result.current.retry()]) {
-    act(more)
+  for (const step of ['retry', 'loadMore', 'retry'] as const) {
+    act(() => hook.result.current[step]())
     await act(async () => asked.at(-1)?.fail())
   }
   expect(hook.result.current).toMatchObject({ items: ['1', '2'], failed: 'next' })
   act(() => hook.result.current.retry())
-  await act(async () => asked[4]?.reply({ items: ['2', '3', '4'], next: 9 }))
+  await act(async () => asked[5]?.reply({ items: ['2', '3', '4'], next: 9 }))
   expect(hook.result.current.items).toEqual(['2', '3', '4'])
   act(() => hook.result.current.loadMore())
-  expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 9])
+  expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 3, 9])
 })
 
 test('a reply that was made before a change does not take it back', async () => {

@@ -118,7 +118,10 @@ export function usePagedList<Item, Next = string, About = never>(
     loadMore: () => {
       if (held.failed !== 'first' && held.failed !== 'next') loadNext()
     },
-    retry: () => (held.failed === 'next' ? loadNext() : void refresh()),
+    retry: () => {
+      if (held.failed === 'next') loadNext()
+      else void (upcoming.current === undefined ? renew() : refresh())
+    },
     refresh: () => refresh(),
     /** Loads all rows again that are there, so that the user keeps their place. For `useWhenChanged`. */
     renew,
