@@ -130,15 +130,21 @@ test('a renewal asks for all rows that are there; after a failed one so do a ret
   expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 3, 9])
 })
 
-test('a reply that was made before a change does not take it back', async () => {
+test('a change stays, and is made once, whether or not the reply under way knows of it', async () => {
   const { asked, hook } = setUp()
-  await act(async () => asked[0]?.reply({ items: ['1', '2'], total: 2 }))
-  act(() => void hook.result.current.refresh())
   const { change } = hook.result.current as ReturnType<typeof usePagedList<string, number>>
-  act(() => change((items) => items.filter((item) => item !== '1')))
-  expect(hook.result.current).toMatchObject({ items: ['2'], total: 1 })
-  await act(async () => asked[1]?.reply({ items: ['0', '1', '2'], total: 3 }))
-  expect(hook.result.current).toMatchObject({ items: ['0', '2'], total: 2 })
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2, total: 3 }))
+  act(() => hook.result.current.loadMore())
+  act(() => change((items) => items.map((item) => `${item}, marked`)))
+  await act(async () => asked[1]?.reply({ items: ['3'], total: 3 }))
+  expect(hook.result.current.items).toEqual(['1, marked', '2, marked', '3'])
+
+  act(() => void hook.result.current.refresh())
+  act(() => change((items) => items.slice(1)))
+  await act(async () => asked[2]?.reply({ items: ['1', '2', '3'], total: 3 }))
+  expect(hook.result.current).toMatchObject({ items: ['2, marked', '3'], total: 2, isRefreshing: true })
+  await act(async () => asked[3]?.reply({ items: ['2', '3'], total: 2 }))
+  expect(hook.result.current).toMatchObject({ items: ['2', '3'], total: 2, isRefreshing: false })
 })
 
 test('a first page that was handed over is not asked for', async () => {

@@ -2,22 +2,11 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ListPage } from './listPages'
 import { listProgress, type ListLoad } from './listState'
 
-type Change<Item> = (items: readonly Item[]) => readonly Item[]
-
 type Held<Item, Next, About> = ListPage<Item, Next, About> & {
   query: string | null
   loading?: ListLoad
   failed?: ListLoad
   error?: unknown
-}
-
-/** The total follows the number of rows. */
-function changed<Rows extends { items: readonly Item[]; total?: number }, Item>(
-  rows: Rows,
-  to: Change<Item>,
-) {
-  const items = to(rows.items)
-  return { ...rows, items, total: rows.total && rows.total + items.length - rows.items.length }
 }
 
 const begin = (query: string | null) => ({
@@ -45,16 +34,15 @@ export function usePagedList<Item, Next = string, About = never>(
   const [held, setHeld] = useState<State>(firstPage ? { ...firstPage, query } : begin(query))
   if (held.query !== query) setHeld({ ...begin(query), about: held.about })
 
-  // The newest request; the replies of all others are dropped. Null while none is running. Its reply may be from before
-  // the changes that were made meanwhile, so they are made to it, too.
-  const underWay = useRef<{ changes: Change<Item>[] }>(null)
+  // The newest request; the replies of all others are dropped. Null while none is running.
+  const underWay = useRef<{ isOutdated: boolean }>(null)
   // A list may report its end before the newest page is drawn, so the next one is not taken from the state. Null after
   // the last page, and undefined after a failed renewal: the rows have moved, so all are asked for again.
   const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
   /** Gives false after a failure. */
   const ask = async (which: ListLoad, rows?: number) => {
-    const request: { changes: Change<Item>[] } = { changes: [] }
+    const request = { isOutdated: false }
     underWay.current = request
     const next = which === 'next' ? (upcoming.current ?? undefined) : undefined
     const isNext = next !== undefined
@@ -69,14 +57,17 @@ export function usePagedList<Item, Next = string, About = never>(
       setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
       return false
     }
+    // The rows were changed meanwhile, and the reply may be from before that.
+    if (request.isOutdated && which !== 'first' && !isNext) return ask(which, rows)
 
     upcoming.current = page.next ?? null
-    setHeld((now) => {
-      const items = isNext ? [...now.items, ...page.items] : page.items
-      const total = page.total ?? (isNext ? now.total : undefined)
-      const rows = { ...page, query: now.query, items, total, about: page.about ?? now.about }
-      return request.changes.reduce<State>(changed, rows)
-    })
+    setHeld((now) => ({
+      ...page,
+      query: now.query,
+      items: isNext ? [...now.items, ...page.items] : page.items,
+      total: page.total ?? (isNext ? now.total : undefined),
+      about: page.about ?? now.about,
+    }))
     return true
   }
 
@@ -125,10 +116,13 @@ export function usePagedList<Item, Next = string, About = never>(
     refresh: () => refresh(),
     /** Loads all rows again that are there, so that the user keeps their place. For `useWhenChanged`. */
     renew,
-    /** Changes the rows after a write. */
-    change: (to: Change<Item>) => {
-      underWay.current?.changes.push(to)
-      setHeld((now) => changed(now, to))
+    /** Changes the rows after a write. The total follows their number. */
+    change: (to: (items: readonly Item[]) => readonly Item[]) => {
+      if (underWay.current) underWay.current.isOutdated = true
+      setHeld((now) => {
+        const items = to(now.items)
+        return { ...now, items, total: now.total && now.total + items.length - now.items.length }
+      })
     },
   }
 }
