@@ -57,7 +57,7 @@ export function usePagedList<Item, Next = string, About = never>(
       setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
       return false
     }
-    // The rows were changed meanwhile, and the reply may be from before that.
+    // The rows that stand there were changed meanwhile, and the reply may be from before that.
     if (request.isOutdated && which !== 'first' && !isNext) return ask(which, rows)
 
     upcoming.current = page.next ?? null
