@@ -311,6 +311,20 @@ test('a refused order whose only copy has been sold meanwhile closes its checkou
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
+test('a checkout that finds nothing of its order in the cart closes, and says where to look', async () => {
+  requests.length = 0
+  await renderScreen(Checkout, {
+    route: ROUTES.SHOP_CHECKOUT,
+    params: { item: { ...item, isOutdated: true } },
+    user: 'ann',
+    prepare: () => store.dispatch(getBuyerAddressFetchSuccess({ name: 'Ann' } as BuyerAddress)),
+  })
+  await reply(200, { name: 'Ann' })
+  await reply(200, { items: [] })
+  screen.getByText(/^Your cart holds nothing from this seller/)
+  expect(shownRoute()?.name).toBe('Beneath')
+})
+
 test('an order that the browser has sent twice is not called refused', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())

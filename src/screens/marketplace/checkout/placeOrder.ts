@@ -83,10 +83,12 @@ const checkOrder =
   }
 
 export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
+export const NOTHING_LEFT =
+  'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.'
 
 const obstacles = {
   changed: 'This order has changed, and was not placed. Please check it first.',
-  gone: 'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.',
+  gone: NOTHING_LEFT,
   unsaved: 'Your order was not placed, since your last change to it could not be saved.',
   corrected: 'Your order was not placed, since you have changed your cart or address meanwhile.',
   unknown: 'Your order was not placed. Please try again.',

@@ -19,7 +19,7 @@ import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { orderChangesEnded } from '@/state/orderChanges'
 import type { AgreedOrder, CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
-import { placeOrder, UNCONFIRMED, withdrawOrder } from './placeOrder'
+import { NOTHING_LEFT, placeOrder, UNCONFIRMED, withdrawOrder } from './placeOrder'
 
 const STILL_THERE = 'This order still holds what you wanted to remove. Please check it.'
 const NEWS = 'Please check this order before you place it.'
@@ -48,6 +48,16 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     return { hasFailed: Boolean(store.getState().buyerAddress.buyerAddressError) }
   })
 
+  // With nothing left to order the checkout closes, or on the way back from what lies above it.
+  const [closing, setClosing] = useState<{ message?: string }>()
+  useFocusEffect(
+    useCallback(() => {
+      if (!closing) return
+      if (closing.message) showErrorMessage(closing.message)
+      goBack()
+    }, [closing]),
+  )
+
   // Shipping methods and taxes depend on where the parcel goes, so another address needs new prices.
   const destination = [address?.country, address?.state, address?.postal_code].join('|')
   const [changes, setChanges] = useState(0)
@@ -59,13 +69,15 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const offer = useLoaded(isAddressAwaited ? '' : pricing, async () => {
     if (isAddressAwaited) return {}
     await orderChangesEnded()
-    const [order] = await Promise.all([
-      pricing === pricedInCart ? item : findCartOrder(sellerUserName),
-      dispatch(getSellerAddress({ sellerUserName })),
-    ])
+    const order = pricing === pricedInCart ? item : await findCartOrder(sellerUserName)
+    if (!order) {
+      setClosing({ message: NOTHING_LEFT })
+      return {}
+    }
+    await dispatch(getSellerAddress({ sellerUserName }))
     // What the buyer has taken out of the cart is back when that was refused.
     const left = item.cart_items?.length ?? 0
-    if (item.isOutdated && (order?.cart_items?.length ?? 0) > left) showErrorMessage(STILL_THERE)
+    if (item.isOutdated && (order.cart_items?.length ?? 0) > left) showErrorMessage(STILL_THERE)
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
     const isUsable = !sellerAddressError && sellerAddressData?.seller?.username === sellerUserName
     return { order, record: isUsable ? sellerAddressData : undefined }
@@ -75,14 +87,6 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
 
   const [wasLeft, setLeft] = useState(false)
   useOnReturn(() => setLeft(true))
-
-  // With nothing left to order the checkout closes, or on the way back from the terms that lie above it.
-  const [isGone, setGone] = useState(false)
-  useFocusEffect(
-    useCallback(() => {
-      if (isGone) goBack()
-    }, [isGone]),
-  )
 
   const [chosen, setChosen] = useState<number>()
   const methods = record?.shipping_methods ?? []
@@ -121,7 +125,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     refreshCount().catch(() => {})
     if (end.state === 'placed') openPayment(end.purchaseId)
     if (end.state === 'changed') setChanges((count) => count + 1)
-    if (end.state === 'gone') setGone(true)
+    if (end.state === 'gone') setClosing({})
     if (end.state === 'unclear' && !navigation.isFocused()) showErrorMessage(UNCONFIRMED)
   }
   const placeSeen = useFinalPress(place, [order, record, address, methodIndex, !!sent])
