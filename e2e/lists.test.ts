@@ -53,6 +53,28 @@ test('a desktop window shows the app and its dialogs in a column, and a mouse mo
   assert.equal((await carousel.boundingBox())?.width, 844)
 })
 
+test('a list that is left while it scrolls shows its rows on the way back', async () => {
+  const page = await openCollection()
+  async function leave(tab: string, testId: string) {
+    const list = page.getByTestId(testId).filter({ visible: true })
+    // The browser tells of the scroll only after the tap.
+    await list.evaluate((scroller) => {
+      scroller.scrollTop = 1500
+      document.querySelector<HTMLElement>('[role=tab][aria-label=Wantlist]')!.click()
+    })
+    await list.waitFor({ state: 'hidden' })
+    await page.getByRole('tab', { name: tab }).click()
+    await page.waitForFunction(() =>
+      document.elementFromPoint(195, 500)?.closest('[data-testid*=item], [data-testid*=card]'),
+    )
+  }
+  await leave('Collection', 'collection-list')
+  await page.getByRole('tab', { name: 'Explore' }).click()
+  await page.getByRole('button', { name: /Unread Messages?$/ }).click()
+  await page.getByTestId('message-item').first().waitFor()
+  await leave('Explore', 'tab-flat-list')
+})
+
 test('a pull at the top of a list refreshes it, by finger and by mouse', async () => {
   const page = await openCollection()
   const indicator = page.getByRole('progressbar', { name: 'Refreshing' })

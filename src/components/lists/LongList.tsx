@@ -10,6 +10,7 @@ import {
 } from 'react'
 import { ScrollView, useWindowDimensions, View, type ScrollViewProps } from 'react-native'
 import { linePositions } from './linePositions'
+import { ListScroller } from './ListScroller'
 import { refreshControlOf } from './refreshControlOf'
 
 export type LongListHandle = {
@@ -39,6 +40,8 @@ type LongListProps<Row> = Rows<Row> &
     refreshing: boolean
     onRefresh: () => void
   }
+
+const Scroller = ListScroller ?? ScrollView
 
 /**
  * A list of tens of thousands of rows that are equally high. It draws what is on the screen at once, and a screenful
@@ -109,7 +112,7 @@ export function LongList<Row>({
   }))
 
   return (
-    <ScrollView
+    <Scroller
       ref={scrollView}
       testID={testID}
       style={{ flex: 1 }}
@@ -120,8 +123,6 @@ export function LongList<Row>({
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => {
-        // As in `ListScroller`.
-        if (nativeEvent.layoutMeasurement.height === 0) return
         offset.current = nativeEvent.contentOffset.y
         setFirstLine(positions.lineAt(offset.current - top))
       }}
@@ -146,7 +147,7 @@ export function LongList<Row>({
           )
         })}
       </View>
-    </ScrollView>
+    </Scroller>
   )
 }
 

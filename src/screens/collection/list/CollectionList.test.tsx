@@ -81,13 +81,9 @@ test('a failed download hides no stored copy, and can be tried again', () => {
 test('of 50,000 copies only those near the screen are drawn', () => {
   show(stored)
   expect(screen.getAllByTestId(/^collection-release-card-\d+$/).length).toBeLessThan(60)
-  const scroll = (y: number, height: number) =>
-    fireEvent.scroll(screen.getByTestId('collection-list'), {
-      nativeEvent: { contentOffset: { x: 0, y }, layoutMeasurement: { height } },
-    })
-  scroll(1_300_000, 800)
-  // A browser may tell the end of the scroll once the list is out of sight.
-  scroll(0, 0)
+  fireEvent.scroll(screen.getByTestId('collection-list'), {
+    nativeEvent: { contentOffset: { x: 0, y: 1_300_000 } },
+  })
   expect(screen.getByTestId('collection-release-card-10002')).toBeOnTheScreen()
   expect(screen.queryByTestId('collection-release-card-1')).toBeNull()
 })
