@@ -126,7 +126,7 @@ test('the cart pages, removes once, also for another phone, and tells a failure 
   )
   await decide(page.getByTestId('cart-item-0-item-0-remove-button'), 2)
   await button(page, 'Retry').click()
-  await page.getByTestId('cart-item-0').getByText('La Nuit sans sommeil').waitFor()
+  await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
   assert.equal(await app.sent('DELETE', /cart\/item/), 1)
   await comeBack(other)
   await button(other, 'Cart, 7 items').waitFor()
@@ -137,7 +137,7 @@ test('the cart pages, removes once, also for another phone, and tells a failure 
 test('a hurried finger removes one record, and does not place the order on the way back from the terms', async () => {
   const page = await openCart({ hasTouch: true })
   await tapQuickly(page, page.getByTestId('cart-item-0-item-0-remove-button'), 4)
-  await page.getByTestId('cart-item-0').getByText('La Nuit sans sommeil').waitFor()
+  await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
 
   await openCheckout(page)
   // A slow phone draws for so long after the first tap.

@@ -1,6 +1,6 @@
+import { useAction } from '@/components/hooks/useAction'
 import type { Identifier } from '@/state/records'
 import type { Creator } from '@/state/slice'
-import { useAction } from '@/components/hooks/useAction'
 
 type Row = { id: Identifier; status?: string }
 type List<Item> = {
