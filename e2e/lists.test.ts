@@ -62,7 +62,7 @@ test('a list that is left while it scrolls shows its rows on the way back', asyn
       scroller.scrollTop = 1500
       document.querySelector<HTMLElement>('[role=tab][aria-label=Wantlist]')!.click()
     })
-    await list.waitFor({ state: 'hidden' })
+    await page.getByRole('tab', { name: 'Wantlist', selected: true }).waitFor()
     await page.getByRole('tab', { name: tab }).click()
     await page.waitForFunction(() =>
       document.elementFromPoint(195, 500)?.closest('[data-testid*=item], [data-testid*=card]'),
