@@ -33,8 +33,7 @@ async function loadPage(userName: string, { by, order }: Sort<ContributionField>
     sort_order: order,
   })
   const reply = await getUserPublicContributionNextPage(userName, next ?? first)
-  if (!reply) throw new Error('No page of contributions')
-  return restPage(reply.contributions, reply.pagination)
+  return restPage(reply?.contributions, reply?.pagination)
 }
 
 /** The releases that one user has added to the database. */

@@ -28,7 +28,6 @@ async function loadLists(userName: string, next?: string) {
   try {
     const path = next ?? address('/users/{userName}/lists', { userName, page: 1, per_page: 20 })
     const { data } = await getAPIRequest<Reply<'lists', UserList>>(path)
-    if (!data.lists) throw new Error('No lists in the reply')
     return restPage(data.lists, data.pagination)
   } catch (error) {
     logAppError(error, {

@@ -68,6 +68,14 @@ async function open(address: Partial<BuyerAddress>) {
   await reply(200, address)
 }
 
+/** Places an order whose cart is as the buyer has seen it. Its reply is still to come. */
+async function sendOrder() {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(item)
+}
+
 test('the total has every tax of the chosen method, and that method is ordered once', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
@@ -253,10 +261,7 @@ test('an order waits for a change of the cart, and does not go out when that fai
 test('an order that may stand can only be tried again, and is found among the purchases at its price', async () => {
   const heard = jest.fn()
   onChanged(heard)
-  await open({ name: 'Ann' })
-  await reply(200, record())
-  await placeOrder()
-  await cartHolds(item)
+  await sendOrder()
   await reply(504)
   await cartHolds(item)
   screen.getByText(/could not be confirmed/)
@@ -285,10 +290,7 @@ test.each([
   ['closes', undefined],
   ['is closed on the way back from the terms', ROUTES.SELLER_TERMS_CONDITION],
 ] as const)('a checkout whose order was paid elsewhere %s', async (_, above) => {
-  await open({ name: 'Ann' })
-  await reply(200, record())
-  await placeOrder()
-  await cartHolds(item)
+  await sendOrder()
   await reply(504)
   await cartHolds(item)
   await act(async () => fireEvent.press(screen.getByText('Retry')))
@@ -301,10 +303,7 @@ test.each([
 })
 
 test('a refused order whose only copy has been sold meanwhile closes its checkout', async () => {
-  await open({ name: 'Ann' })
-  await reply(200, record())
-  await placeOrder()
-  await cartHolds(item)
+  await sendOrder()
   await reply(422, { message: 'Sold' })
   await cartHolds()
   screen.getByText('Sold')
@@ -326,10 +325,7 @@ test('a checkout that finds nothing of its order in the cart closes, and says wh
 })
 
 test('an order that the browser has sent twice is not called refused', async () => {
-  await open({ name: 'Ann' })
-  await reply(200, record())
-  await placeOrder()
-  await cartHolds(item)
+  await sendOrder()
   purchases.push(purchase(9))
   await reply(422, { message: 'Your cart holds nothing.' })
   await cartHolds()

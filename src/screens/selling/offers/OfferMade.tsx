@@ -45,8 +45,7 @@ export function OfferMade() {
     isChosen.current = false
     const page = await dispatch(getOfferMade({ status, nextPage, per_page: Math.max(10, rows) }))
     if (isLogged) void logEvent(AnalyticsGeneralEventKey.OFFERS_BUYER_FILTER, { value: status })
-    if (!page) throw new Error('The offers could not be loaded.')
-    return restPage(page.items, page.pagination)
+    return restPage(page?.items, page?.pagination)
   })
   useWhenChanged('offers', list.renew, { andOnReturn: true })
 
