@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, decide, shownOnce } from './steps.ts'
+import { button, comeBack, decide, shownOnce } from './steps.ts'
 import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -157,6 +157,21 @@ test('what is deleted right before the page is closed or left is gone on another
   await other.goto('about:blank')
   await openInbox('collector')
   assert.equal(await app.sent('PUT', /messages$/), before + 1)
+})
+
+test('after some minutes in the pocket the inbox is that of today', async () => {
+  const page = await openInbox('collector')
+  await row(page, STAFF).waitFor()
+  const other = await openInbox('collector')
+  await swipe(other, STAFF, 'Delete')
+  await row(other, STAFF).waitFor({ state: 'hidden' })
+  const deleted = other.waitForResponse((reply) => reply.request().method() === 'PUT')
+  await comeBack(other)
+  await deleted
+
+  await comeBack(page, 6)
+  await row(page, STAFF).waitFor({ state: 'hidden' })
+  await row(page, NOTICE).waitFor()
 })
 
 test('a notice that failed is loaded again, runs nothing, and opens its links outside', async () => {

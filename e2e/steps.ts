@@ -88,15 +88,16 @@ export async function scrollTo(page: Page, goal: Locator, step = 500) {
   }
 }
 
-/** Leaves the app for a moment. */
-export async function comeBack(page: Page) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate((state) => {
+/** Leaves the app for a moment, or for so many minutes. */
+export const comeBack = (page: Page, minutes = 0) =>
+  page.evaluate((timeAway) => {
+    const now = Date.now
+    for (const state of ['hidden', 'visible']) {
       Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
       document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-  }
-}
+      Date.now = () => now() + timeAway
+    }
+  }, minutes * 60_000)
 
 /** Hands the app a link, as the phone would. One that begins with "/" is an address of the website. */
 export const followLink = (page: Page, link: string) =>

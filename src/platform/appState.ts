@@ -13,12 +13,19 @@ export const appState = {
     return () => subscription.remove()
   },
 
-  /** Calls back each time the user comes back to the app, also from what the system laid over it. */
-  onReturn(listener: () => void): () => void {
-    let last = appState.current()
+  /**
+   * Calls back each time the user comes back to the app, also from what the system laid over it, with how many
+   * milliseconds they were away.
+   */
+  onReturn(listener: (timeAway: number) => void): () => void {
+    let leftAt = appState.current() === 'active' ? undefined : Date.now()
     return appState.onChange((state) => {
-      if (last !== 'active' && state === 'active') listener()
-      last = state
+      if (state !== 'active') leftAt ??= Date.now()
+      else if (leftAt !== undefined) {
+        const timeAway = Date.now() - leftAt
+        leftAt = undefined
+        listener(timeAway)
+      }
     })
   },
 }

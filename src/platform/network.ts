@@ -1,6 +1,13 @@
 import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network'
 
 export const network = {
+  /** True where the system does not tell. */
+  isConnected: (): Promise<boolean> =>
+    getNetworkStateAsync().then(
+      ({ isConnected }) => isConnected !== false,
+      () => true,
+    ),
+
   /** False where the system does not tell, as in a browser. */
   isOnMobileData: (): Promise<boolean> =>
     getNetworkStateAsync().then(
@@ -11,10 +18,7 @@ export const network = {
   /** Calls back each time the connection is there again. */
   onReturn(listener: () => void): () => void {
     let wasConnected = true
-    getNetworkStateAsync().then(
-      ({ isConnected }) => (wasConnected = isConnected !== false),
-      () => {},
-    )
+    void network.isConnected().then((isConnected) => (wasConnected = isConnected))
     const subscription = addNetworkStateListener(({ isConnected = false }) => {
       if (isConnected && !wasConnected) listener()
       wasConnected = isConnected

@@ -1,8 +1,4 @@
-import { useOnAppReturn } from './useOnAppReturn'
-import { useOnReturn } from './useOnReturn'
+import { useWhenChanged } from './useWhenChanged'
 
 /** Acts each time the user comes back to the screen, be it from another one or from outside the app. */
-export function useReturns(act: () => unknown) {
-  useOnReturn(act)
-  useOnAppReturn(act)
-}
+export const useReturns = (act: () => unknown) => useWhenChanged('return', act, { andOnReturn: true })

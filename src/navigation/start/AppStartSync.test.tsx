@@ -8,12 +8,15 @@ import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { widgetStore } from '@/mirror/widgetStore'
 import { appState } from '@/platform/appState'
 import { analyticsInstance } from '@/platform/monitoring'
+import { onChanged, type Kind } from '@/state/changes'
 import { store } from '@/state/store'
 import { AppStartSync } from './AppStartSync'
 
 // Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
-jest.mock('@/state/actions/account', () => ({ getUserProfile: () => ({ type: 'NOTHING' }) }))
+let isConnected = true
+const mockGetProfile = jest.fn(() => async () => isConnected || undefined)
+jest.mock('@/state/actions/account', () => ({ getUserProfile: () => mockGetProfile() }))
 
 const listOf = (...nodes: unknown[]) => ({
   totalCount: nodes.length,
@@ -64,6 +67,39 @@ test('a check that failed is made again when the user returns to the app', async
   act(returnToApp)
   await act(() => new Promise((resolve) => setTimeout(resolve, 20)))
   expect(query).not.toHaveBeenCalled()
+})
+
+test('after minutes away all counts as changed, once the service can be reached', async () => {
+  const onChange = jest.spyOn(appState, 'onChange').mockClear()
+  const now = jest.spyOn(Date, 'now')
+  render(
+    <Provider store={store}>
+      <AppStartSync phase="user" username="ann" currency={undefined} />
+    </Provider>,
+  )
+  const heard: (readonly Kind[])[] = []
+  const stop = onChanged((kinds) => heard.push(kinds))
+  const returnAfter = (minutes: number) =>
+    act(async () => {
+      const listeners = onChange.mock.calls.map(([listener]) => listener)
+      listeners.forEach((listener) => listener('background'))
+      now.mockReturnValue(Date.now() + minutes * 60_000)
+      listeners.forEach((listener) => listener('active'))
+    })
+
+  mockGetProfile.mockClear()
+  await returnAfter(4)
+  expect(heard).toEqual([['return']])
+  isConnected = false
+  await returnAfter(6)
+  expect(heard).toHaveLength(1)
+  isConnected = true
+  await returnAfter(0)
+  expect(heard[1]).toEqual(expect.arrayContaining(['messages', 'market', 'return']))
+  await returnAfter(0)
+  expect(heard[2]).toEqual(['return'])
+  expect(mockGetProfile).toHaveBeenCalledTimes(4)
+  stop()
 })
 
 test('the widget follows the copies, also when their number stays', async () => {

@@ -9,13 +9,16 @@ import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
 import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
-import { onChanged, type Kind } from '@/state/changes'
+import { onChanged, recordKinds, tellChanged, type Kind } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
 
 /** The profile tells how many of these there are. */
 const counted = new Set<Kind>(['copies', 'inventory', 'messages'])
+
+/** After so long away from the app all that it shows counts as old. */
+const LONG_AWAY = 5 * 60_000
 
 const hasSyncFailed = () => !!(sharedSyncState.collectionError || sharedSyncState.wantlistError)
 
@@ -76,19 +79,31 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   useEffect(() => void dispatch(takeApproved()), [phase, dispatch])
 
   const loadProfile = useEffectEvent(() => void (owner && dispatch(getUserProfile(owner))))
-  useEffect(() => onChanged((changed) => changed.some((kind) => counted.has(kind)) && loadProfile()), [])
+  useEffect(
+    () =>
+      onChanged((changed) => {
+        // A return is told once the profile is there.
+        if (!changed.includes('return') && changed.some((kind) => counted.has(kind))) loadProfile()
+      }),
+    [],
+  )
 
-  const tryAgain = useEffectEvent(() => {
+  const isAllOld = useRef(false)
+  const tryAgain = useEffectEvent(async (timeAway = 0) => {
+    if (timeAway > LONG_AWAY) isAllOld.current = true
     // Not every bad connection counts as gone, so each way back to the app tries again.
     void dispatch(takeApproved())
     if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)
     }
-    loadProfile()
+    // Without a connection the old rows stay, and no page says that it could not be read again.
+    if (!(await (owner ? dispatch(getUserProfile(owner)) : network.isConnected()))) return
+    tellChanged(isAllOld.current ? [...recordKinds, 'return'] : ['return'])
+    isAllOld.current = false
   })
-  useEffect(() => appState.onReturn(() => tryAgain()), [])
-  useEffect(() => network.onReturn(() => tryAgain()), [])
+  useEffect(() => appState.onReturn((timeAway) => void tryAgain(timeAway)), [])
+  useEffect(() => network.onReturn(() => void tryAgain()), [])
 
   return null
 }

@@ -66,12 +66,15 @@ export const getUpdatedDeleteItemList = action<{ itemId: number; remainingItems?
 
 const SELLERS_PER_PAGE = 5
 
+const readOrders = (pages: number) => getCartItems({ per_page: pages * SELLERS_PER_PAGE, page: 1 })
+export const firstOrders = () => readOrders(1)
+
 /** Reads all orders that are held and `more`, not the first page alone, so that none goes out of sight. */
 export const renewCart =
   (more = 0): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const pages = Math.ceil((getState().getCartItem.getCartItemData.length + more) / SELLERS_PER_PAGE)
-    return dispatch(getCartItems({ per_page: Math.max(1, pages) * SELLERS_PER_PAGE, page: 1 }))
+    return dispatch(readOrders(Math.max(1, pages)))
   }
 
 const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).in_cart
@@ -147,7 +150,7 @@ export const placeOrderPurchase = request({
   expects: 201,
   after: ({ dispatch }) => {
     dispatch(clearCartItem())
-    void dispatch(getCartItems({ per_page: 5, page: 1 }))
+    void dispatch(firstOrders())
     void dispatch(getUserPurchases(fetchNewPurchasesParams))
   },
   result: ({ data }): { purchase?: MarketplacePurchase; error?: unknown } => ({ purchase: data }),

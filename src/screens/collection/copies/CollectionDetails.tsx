@@ -7,7 +7,6 @@ import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
@@ -46,8 +45,7 @@ export function CollectionDetails() {
 
 function Copies({ release, userName }: { release: OwnedRelease; userName: string }) {
   const { copies, isLoading, hasFailed, retry, reload, ...actions } = useCopies(release.vellomiId, userName)
-  useWhenChanged('copies', reload)
-  useOnAppReturn(reload)
+  useWhenChanged(['copies', 'return'], reload)
   const fieldsAndFolders = useFieldsAndFolders(userName)
   const { fields, folders } = fieldsAndFolders
   const { toast, showToast } = useToast()

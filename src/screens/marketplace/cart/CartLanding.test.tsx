@@ -42,6 +42,10 @@ const reply = (call: string, status: number, body?: unknown) =>
         requests.find((request) => request.call === call),
       )),
   )
+async function answerWarnings() {
+  await reply('GET /marketplace/modified-cart?per_page=100&page=1', 200, { releases: [] })
+  await reply('GET /users/ann/settings/buyer/address', 200, { name: 'Ann' })
+}
 const remove = (id: number) =>
   act(async () => fireEvent.press(screen.getByLabelText(`Remove cart item, Record ${id}`)))
 const shown = () => screen.getAllByText(/^Record/).map((title) => title.props.children)
@@ -50,8 +54,7 @@ const PAGE = 'GET /cart/pages?per_page=5&page=1'
 
 test('a copy is gone at the tap, its order waits for new sums, and what was refused is back', async () => {
   await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
-  await reply('GET /marketplace/modified-cart?per_page=100&page=1', 200, { releases: [] })
-  await reply('GET /users/ann/settings/buyer/address', 200, { name: 'Ann' })
+  await answerWarnings()
   await reply(PAGE, 200, cart([order('bob', 1, 2, 3)], 1, '/cart/pages?page=2'))
   await reply('GET /cart/pages?page=2', 200, cart([order('eve', 4)], 2))
   screen.getByText('$109.00')
@@ -76,14 +79,14 @@ test('a copy is gone at the tap, its order waits for new sums, and what was refu
   expect(shown()).toEqual(['Record 2', 'Record 3'])
   screen.getByText('The list could not be refreshed.')
   await act(async () => fireEvent.press(screen.getByText('Retry')))
+  await answerWarnings()
   await reply(PAGE, 200, cart([order('bob', 2)]))
   expect(shown()).toEqual(['Record 2'])
 })
 
 test('after a removal no seller is passed over, and only the service calls the cart empty', async () => {
   await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
-  await reply('GET /marketplace/modified-cart?per_page=100&page=1', 200, { releases: [] })
-  await reply('GET /users/ann/settings/buyer/address', 200, { name: 'Ann' })
+  await answerWarnings()
   await reply(PAGE, 200, cart([order('bob', 1), order('eve', 2)], 1, '/cart/pages?page=2'))
 
   await remove(1)
@@ -93,6 +96,7 @@ test('after a removal no seller is passed over, and only the service calls the c
   screen.getByText('The list could not be refreshed.')
   expect(requests).toEqual([])
   await act(async () => fireEvent.press(screen.getByText('Retry')))
+  await answerWarnings()
   await reply(PAGE, 200, cart([order('eve', 2)]))
 
   const isCalledEmpty = () => screen.queryByText('Your cart is empty.') !== null
@@ -107,8 +111,7 @@ test('after a removal no seller is passed over, and only the service calls the c
 test('a cart that is opened again during a removal no longer holds that copy', async () => {
   void store.dispatch(deleteCartItems({ itemId: 1 }))
   await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
-  await reply('GET /marketplace/modified-cart?per_page=100&page=1', 200, { releases: [] })
-  await reply('GET /users/ann/settings/buyer/address', 200, { name: 'Ann' })
+  await answerWarnings()
   expect(requests.map(({ call }) => call)).toEqual(['DELETE /cart/item/1'])
   await reply('DELETE /cart/item/1', 204)
   while (requests.some(({ call }) => call === PAGE)) await reply(PAGE, 200, cart([order('bob', 2)]))

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
@@ -28,24 +27,14 @@ export function useCart() {
   const [leaving, setLeaving] = useState<readonly number[]>([])
 
   // A warning that comes after the orders would push them away under the buyer's finger, so they wait for it.
-  const warnings = useRef<Promise<unknown>>(undefined)
-
-  useFocusEffect(
-    useCallback(() => {
-      if (!userName) return
-      let isInFront = true
-      const gone = getModifiedCartItem().then(({ data }) => isInFront && setGoneItems(data?.releases ?? []))
-      const found = Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))]).then(
-        () => isInFront && setMayAskForAddress(true),
-      )
-      warnings.current = withTimeLimit(found, PATIENCE).catch(() => {})
-      return () => {
-        isInFront = false
-      }
-    }, [dispatch, refreshCount, userName]),
-  )
-
-  const held = useCartOrders(userName ?? '', warnings)
+  const held = useCartOrders(userName, async (userName) => {
+    const gone = getModifiedCartItem().then(({ data }) => setGoneItems(data?.releases ?? []))
+    const found = Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))])
+    await withTimeLimit(
+      found.then(() => setMayAskForAddress(true)),
+      PATIENCE,
+    ).catch(() => {})
+  })
   const items = withoutCartItems(held.items, leaving)
   // Whether the cart is empty is for the service to say: there may be more sellers on its next page.
   const isLoading = held.isLoading || (items.length === 0 && held.items.length > 0)

@@ -1,9 +1,9 @@
-import { useState, type RefObject } from 'react'
+import { useState } from 'react'
 import { useStore } from 'react-redux'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useReturns } from '@/components/hooks/useReturns'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { getCartItems, renewCart } from '@/state/actions/cart'
+import { firstOrders, getCartItems, renewCart } from '@/state/actions/cart'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { orderChangesEnded } from '@/state/orderChanges'
 import type { CartOrder } from '@/state/records'
@@ -13,11 +13,11 @@ import type { RootState } from '@/state/store'
  * The orders of the cart. They stay in the store, where removals and orders read them again by themselves. What an
  * earlier visit has left there is never shown.
  *
- * @param warnings what the orders of a visit wait for
+ * @param readWarnings what the orders of a visit wait for
  */
 export function useCartOrders(
-  userName: string,
-  warnings: RefObject<Promise<unknown> | undefined>,
+  userName: string | undefined,
+  readWarnings: (userName: string) => Promise<void>,
 ): ListState<CartOrder> {
   const dispatch = useAppDispatch()
   const store = useStore<RootState>()
@@ -30,15 +30,16 @@ export function useCartOrders(
   const [isAtEnd, setAtEnd] = useState(false)
 
   const hasFailed = () => Boolean(store.getState().getCartItem.getCartItemError)
-  const visit = useLoaded(userName, async () => {
+  const visit = useLoaded(userName ?? '', async () => {
     if (!userName) return undefined
+    const warnings = readWarnings(userName)
     // A removal may still be under way from an earlier visit.
     await orderChangesEnded()
     setAtEnd(false)
-    await Promise.all([dispatch(renewCart()), warnings.current])
+    await Promise.all([dispatch(visit.data ? renewCart() : firstOrders()), warnings])
     return hasFailed() ? undefined : true
   })
-  useOnReturn(visit.retry)
+  useReturns(visit.retry)
 
   const items = visit.data ? orders : []
   // A next page can't be asked for once a removal has shortened the list.

@@ -5,9 +5,9 @@ import { ROUTES } from '@/constants/routes'
 import { endSession } from '@/core/sessionEnd'
 import { sessionUser } from '@/core/sessionUser'
 import { clearStorage } from '@/core/storage'
-import { appState } from '@/platform/appState'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
+import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PayNow } from './PayNow'
@@ -52,16 +52,6 @@ async function approve(link = APPROVED) {
   await load(unpaid)
   await pay()
   await deliver(link)
-}
-
-const onChange = new Set<Parameters<typeof appState.onChange>[0]>()
-jest.spyOn(appState, 'onChange').mockImplementation((listener) => {
-  onChange.add(listener)
-  return () => onChange.delete(listener)
-})
-async function comeBack() {
-  for (const state of ['background', 'active'] as const)
-    await act(async () => onChange.forEach((listener) => listener(state)))
 }
 
 beforeEach(async () => {
@@ -271,7 +261,7 @@ test('an approval is not tried for ever: a cancelled order ends it', async () =>
 test('an order that was paid on a web page is found paid when the buyer comes back to the app', async () => {
   await open()
   await load(unpaid)
-  await comeBack()
+  await act(async () => tellChanged(['return']))
   await load({ ...unpaid, status_id: 5 })
   expect(thanked()).toEqual(['7'])
   expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()

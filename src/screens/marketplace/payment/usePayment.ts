@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
-import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { useAppDispatch } from '@/state/hooks'
@@ -18,7 +18,7 @@ export function usePayment(purchaseId: string) {
   const navigation = useNavigation()
   const loaded = usePurchase(purchaseId)
   // The seller may take payments only on a web page, which leads back by no link.
-  useOnAppReturn(loaded.reload)
+  useWhenChanged('return', loaded.reload)
   const away = useTimeAway()
   const isDeclined = usePaymentStage(purchaseId) === 'declined'
 

@@ -1,4 +1,3 @@
-import { useOnAppReturn } from '@/components/hooks/useOnAppReturn'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import type { Loaded } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -31,8 +30,7 @@ type Part<Reply> = Loaded<Reply> & { reload: () => unknown }
  */
 export function useSale<Sale>(kind: 'orders' | 'purchases', record: Part<Sale>, others: Part<unknown>[]) {
   const reload = () => [record, ...others].forEach((part) => void part.reload())
-  useWhenChanged(kind, reload, { andOnReturn: true })
-  useOnAppReturn(reload)
+  useWhenChanged([kind, 'return'], reload, { andOnReturn: true })
 
   const isLoading = [record, ...others].some((part) => part.isLoading)
   return {

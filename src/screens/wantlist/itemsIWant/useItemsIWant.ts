@@ -13,7 +13,7 @@ import { usePagedList } from '@/components/loading/usePagedList'
 import { useQuestion } from '@/components/loading/useQuestion'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { clearItemsIWant, getCartItems, getItemsIWant } from '@/state/actions/cart'
+import { clearItemsIWant, getItemsIWant, renewCart } from '@/state/actions/cart'
 import { useAppDispatch } from '@/state/hooks'
 import type { Facet } from '@/state/records'
 import { createFilterURL, createURL } from './createURL'
@@ -67,7 +67,7 @@ export function useItemsIWant() {
   const selected = selectedKeys(facets)
   const [selectedItemsData, setSelected] = useState(selected)
   if ([...selected].join() !== [...selectedItemsData].join()) setSelected(selected)
-  useEffect(() => void dispatch(getCartItems({ per_page: 5, page: 1 })), [dispatch])
+  useEffect(() => void dispatch(renewCart()), [dispatch])
 
   return {
     list,
