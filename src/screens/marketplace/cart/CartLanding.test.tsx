@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { deleteCartItems } from '@/state/actions/cart'
+import { tellChanged } from '@/state/changes'
 import type { CartOrder } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -106,6 +107,26 @@ test('after a removal no seller is passed over, and only the service calls the c
   expect(isCalledEmpty()).toBe(false)
   await reply(PAGE, 200, cart([]))
   expect(isCalledEmpty()).toBe(true)
+})
+
+test('after a return all sellers that were shown are read again, and a new visit begins with the first five', async () => {
+  const visit = () => renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
+  const { unmount } = await visit()
+  await answerWarnings()
+  const five = ['bob', 'eve', 'tom', 'kim', 'joe'].map((name, index) => order(name, index))
+  await reply(PAGE, 200, cart(five, 1, '/cart/pages?page=2'))
+  await reply('GET /cart/pages?page=2', 200, cart([order('lee', 6)], 2))
+
+  await act(async () => tellChanged(['return']))
+  await answerWarnings()
+  await reply('GET /cart/pages?per_page=10&page=1', 200, cart([...five, order('lee', 7)]))
+  expect(shown().at(-1)).toBe('Record 7')
+
+  unmount()
+  await visit()
+  await answerWarnings()
+  await reply(PAGE, 200, cart(five))
+  expect(shown()).toHaveLength(5)
 })
 
 test('a cart that is opened again during a removal no longer holds that copy', async () => {
