@@ -16,7 +16,7 @@ test('a failure of the master or of a part says so, and a refused reply is kept 
   const page = await app.open('/master/7100000')
   // Refused until further notice, however often the page asks.
   const [master, versions] = [/\/v3\/masters\/7100000$/, /\/v3\/masters\/7100000\/versions/]
-  for (const path of [master, versions]) await page.route(path, (route) => route.fulfill({ status: 404 }))
+  for (const path of [master, versions]) await page.route(path, (route) => route.fulfill({ status: 422 }))
   await signIn(page, 'collector')
   await button(page, 'Go Back').waitFor()
   await page.unroute(master)

@@ -124,6 +124,10 @@ export function failureMessage(error: unknown): string | undefined {
   return hasMessage && typeof body.message === 'string' ? body.message : undefined
 }
 
+/** What the service says about a record that is gone. Whoever gets this need not ask again. */
+export const goneMessage = (error: unknown): string | undefined =>
+  failureStatus(error) === 404 ? failureMessage(error) : undefined
+
 async function apiRequest<T>(method: Method, path: string, body?: RequestBody): Promise<Reply<T>> {
   const isPath = path.startsWith('/')
   const stopMetric = startRequestMetric(method, isPath ? settings.apiHost + path : path, body)

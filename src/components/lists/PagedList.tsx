@@ -71,7 +71,7 @@ export function PagedList<Item>({
   onScroll,
   ...props
 }: PagedListProps<Item>) {
-  const { items, failed, retry } = list
+  const { items, failed, error, retry } = list
   // Only what the user has pulled down shows that it is loading.
   const [isPulled, setPulled] = useState(false)
   const shown = withoutRepeats(items, keyOf)
@@ -126,7 +126,9 @@ export function PagedList<Item>({
       ListHeaderComponent={
         <>
           {header}
-          {hasRows && failed && failed !== 'next' && <Notice message={NOT_REFRESHED} onRetry={retry} />}
+          {hasRows && failed && failed !== 'next' && (
+            <Notice message={NOT_REFRESHED} error={error} onRetry={retry} />
+          )}
         </>
       }
       ListEmptyComponent={
@@ -134,7 +136,7 @@ export function PagedList<Item>({
           {isWaiting ? (
             <Loader />
           ) : failed ? (
-            <ErrorView onRetry={retry} />
+            <ErrorView error={error} onRetry={retry} />
           ) : empty === undefined ? (
             <NothingFound />
           ) : (

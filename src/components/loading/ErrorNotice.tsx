@@ -1,8 +1,10 @@
 import { NoticeLine } from '@/components/notices/NoticeLine'
+import { goneMessage } from '@/core/restClient'
 
-type ErrorNoticeProps = { message?: string; onRetry?: () => void }
+type ErrorNoticeProps = { message?: string; error?: unknown; onRetry?: () => void }
 
 /** Tells that a part of a page is missing or out of date, and offers to load it again. The rest stays in sight. */
-export const ErrorNotice = ({ message = 'Something went wrong', onRetry }: ErrorNoticeProps) => (
-  <NoticeLine message={message} action="Retry" onPress={onRetry} />
-)
+export function ErrorNotice({ message = 'Something went wrong', error, onRetry }: ErrorNoticeProps) {
+  const gone = goneMessage(error)
+  return <NoticeLine message={gone || message} action="Retry" onPress={gone ? undefined : onRetry} />
+}

@@ -4,17 +4,26 @@ import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { Text } from '@/components/primitives/Text'
+import { goneMessage } from '@/core/restClient'
 
 type ErrorViewProps = {
   message?: string
+  /** Of what is gone it shows the service's words, and there is nothing to try again. */
+  error?: unknown
   onRetry: () => void
   /** For a page that has no header of its own while it shows this. */
   hasBackButton?: boolean
 }
 
 /** Stands in for content that could not be loaded, and offers to try again. */
-export function ErrorView({ message = 'Something went wrong', onRetry, hasBackButton }: ErrorViewProps) {
+export function ErrorView({
+  message = 'Something went wrong',
+  error,
+  onRetry,
+  hasBackButton,
+}: ErrorViewProps) {
   const colors = useThemeColors()
+  const gone = goneMessage(error)
   return (
     <View style={{ flex: 1, backgroundColor: colors.backgroundDefault }}>
       {hasBackButton && (
@@ -28,9 +37,9 @@ export function ErrorView({ message = 'Something went wrong', onRetry, hasBackBu
         style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 }}
       >
         <Text variant="F400S16" lineHeight={22} textAlign="center">
-          {message}
+          {gone || message}
         </Text>
-        <Button label="Retry" onPress={onRetry} />
+        {!gone && <Button label="Retry" onPress={onRetry} />}
       </View>
     </View>
   )

@@ -13,6 +13,8 @@ export type Loaded<Data> = {
   data: Data | null | undefined
   isLoading: boolean
   hasFailed: boolean
+  /** With what it has failed. */
+  error?: unknown
   retry: () => unknown
 }
 
@@ -57,15 +59,15 @@ export function Page<Data>(props: Frame & Content<Data>) {
 }
 
 function loadedContent<Data>(loaded: Loaded<Data>, draw: (data: Data) => ReactNode, message?: string) {
-  const { data, isLoading, hasFailed } = loaded
+  const { data, isLoading, hasFailed, error } = loaded
   const retry = () => void loaded.retry()
   if (data === undefined || data === null)
-    return isLoading ? <Loader /> : <ErrorView message={message} onRetry={retry} />
+    return isLoading ? <Loader /> : <ErrorView message={message} error={error} onRetry={retry} />
   return (
     <>
       {hasFailed && !isLoading && (
         <View style={{ paddingHorizontal: 16, paddingVertical: 8 }}>
-          <ErrorNotice message={message} onRetry={retry} />
+          <ErrorNotice message={message} error={error} onRetry={retry} />
         </View>
       )}
       {draw(data)}

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
-type Held<Data> = { subject: string; data?: Data; hasFailed?: boolean }
+type Held<Data> = { subject: string; data?: Data; hasFailed?: boolean; error?: unknown }
 
 /**
  * Loads one record. `subject` names what is loaded; another one starts anew. Replies to what is no longer asked are
@@ -19,12 +19,12 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
     newest.current = request
     const change: Partial<Held<Data>> = await load().then(
       // Some requests tell their failure by nothing.
-      (data) => (data === undefined ? { hasFailed: true } : { data, hasFailed: false }),
-      () => ({ hasFailed: true }),
+      (data) => (data === undefined ? { hasFailed: true } : { data }),
+      (error: unknown) => ({ hasFailed: true, error }),
     )
     if (newest.current === request) {
       newest.current = null
-      setHeld((now) => ({ ...now, ...change }))
+      setHeld(({ subject, data }) => ({ subject, data, ...change }))
     }
     return change.data
   }
@@ -37,16 +37,17 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
     }
   }, [subject])
 
-  const { data, hasFailed = false } = held
+  const { data, hasFailed = false, error } = held
   return {
     data,
     hasFailed,
+    error,
     isLoading: data === undefined && !hasFailed,
     /** Loads again, while the old record stays. */
     reload,
     /** After a failure: shows that it loads again. */
     retry: () => {
-      setHeld((now) => ({ ...now, hasFailed: false }))
+      setHeld(({ subject, data }) => ({ subject, data }))
       return reload()
     },
     /** Changes the record, where it is already known what the service holds. */

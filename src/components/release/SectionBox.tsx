@@ -41,7 +41,7 @@ export function WhenLoaded({ part, message, children }: WhenLoadedProps) {
   if (!part.hasFailed) return children
   return (
     <View style={{ padding: 12 }}>
-      <ErrorNotice message={message} onRetry={() => void part.retry()} />
+      <ErrorNotice message={message} error={part.error} onRetry={() => void part.retry()} />
     </View>
   )
 }

@@ -27,6 +27,16 @@ test('the store holds the user of the profile in front, also on the way back', a
   expect(nameInStore()).toBe('ada')
 })
 
+test('a closed account says so, and is not to be tried again', async () => {
+  await open('ada')
+  // Not the service's words, but those of a network between.
+  await act(() => answer(404, '<html></html>'))
+  await act(async () => fireEvent.press(screen.getByText('Retry')))
+  await act(() => answer(404, { message: 'User does not exist.' }))
+  expect(screen.getByText('User does not exist.')).toBeTruthy()
+  expect(screen.queryByText('Retry')).toBeNull()
+})
+
 test('a home page that is no web address cannot be opened', async () => {
   await open('ada')
   await reply({

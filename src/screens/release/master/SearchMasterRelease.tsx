@@ -59,7 +59,12 @@ export function SearchMasterRelease() {
   }, 1000)
 
   const header = <RecordHeader record={master} />
-  if (!master) return <Page header={header}>{data.loading ? <Loader /> : <ErrorCard onRetry={retry} />}</Page>
+  if (!master)
+    return (
+      <Page header={header}>
+        {data.loading ? <Loader /> : <ErrorCard error={data.parts.master.error} onRetry={retry} />}
+      </Page>
+    )
 
   return (
     <Page header={header}>

@@ -31,7 +31,6 @@ import { TracksCreditsTabs } from '../sections/TracksCreditsTabs'
 import { ActionButtons, BlockedState } from './ActionButtons'
 import { CommunityStats } from './CommunityStats'
 import { ForSaleSection } from './ForSaleSection'
-import { NotFoundSheet } from './NotFoundSheet'
 import { ReleaseSimmer } from './ReleaseSimmer'
 import { ReleaseSummary } from './ReleaseSummary'
 import { ReviewsSection } from './ReviewsSection'
@@ -55,8 +54,7 @@ function ReleasePage({ url, vellomiId }: { url: string; vellomiId: number | unde
   return (
     <Page header={<RecordHeader title={title} record={releaseData} />}>
       {page.isLoading && <ReleaseSimmer />}
-      {page.hasFailed && <ErrorCard onRetry={page.retry} />}
-      {page.isReleaseNotFound && isFocused && <NotFoundSheet />}
+      {page.hasFailed && <ErrorCard error={page.error} onRetry={page.retry} />}
       {releaseData && <Body release={releaseData} page={page} />}
       {isFocused && <RandomCollectionItemModal />}
     </Page>

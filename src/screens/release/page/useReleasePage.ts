@@ -6,7 +6,6 @@ import { useCopiesForSale } from '@/components/release/useCopiesForSale'
 import { AlbumTypes } from '@/constants/entityTypes'
 import { AppleMusicTrackListQuery, StreamingServiceQuery } from '@/core/graphql/ReleaseDocumentsIndex'
 import { useGetReleaseRecsQuery, useReleaseListsQuery, useReleaseReviewQuery } from '@/core/graphqlDocuments'
-import { failureStatus } from '@/core/restClient'
 import { askService } from '@/mirror/askService'
 import { getVisitedRecord } from '@/state/api/releaseRequests'
 import type { AppleMusicTrack, Release } from '@/state/records'
@@ -41,10 +40,10 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
   const recommendations = useGetReleaseRecsQuery({ variables: { vellomiId: vellomiId ?? 0 }, skip })
 
   return {
-    releaseData: release.data ?? undefined,
+    releaseData: release.data,
     isLoading: release.isLoading,
-    isReleaseNotFound: release.data === null,
     hasFailed: release.hasFailed && !release.data,
+    error: release.error,
     /** What kept the release away has mostly kept the rest away too. */
     retry() {
       for (const query of [reviews, lists, recommendations]) if (query.error) query.refetch().catch(() => {})
@@ -59,23 +58,13 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
   }
 }
 
-const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
-
-/**
- * Null for a release that the service does not hand out. Once one is shown, reading it again is no visit, and a refusal
- * is a failed load, which takes nothing away.
- */
-async function getReleaseData(url: string, isShown: RefObject<boolean>): Promise<Release | null> {
-  try {
-    const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE, () => !isShown.current)
-    // The sign-in page of a public network answers with 200 too.
-    if (!release?.id) throw new Error('The reply is no release.')
-    isShown.current = true
-    return release
-  } catch (error) {
-    if (!isShown.current && NOT_AVAILABLE.includes(failureStatus(error))) return null
-    throw error
-  }
+/** Once the release is shown, reading it again is no visit. */
+async function getReleaseData(url: string, isShown: RefObject<boolean>) {
+  const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE, () => !isShown.current)
+  // The sign-in page of a public network answers with 200 too.
+  if (!release?.id) throw new Error('The reply is no release.')
+  isShown.current = true
+  return release
 }
 
 async function getAppleMusicTracks(vellomiId: number | undefined): Promise<AppleMusicTrack[]> {

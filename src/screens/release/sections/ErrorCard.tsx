@@ -1,9 +1,18 @@
+import { useIsFocused } from '@react-navigation/native'
 import { ErrorHandlerModal } from '@/components/notices/ErrorHandlerModal'
 import { goBack } from '@/components/routing/navigate'
+import { failureStatus } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
+import { NotFoundSheet } from './NotFoundSheet'
 
-/** Stands in for a page whose record could not be loaded. */
-export function ErrorCard({ onRetry }: { onRetry: () => unknown }) {
+const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
+
+type ErrorCardProps = { error: unknown; onRetry: () => unknown }
+
+/** Stands in for a page whose record could not be loaded, or which the service does not hand out. */
+export function ErrorCard({ error, onRetry }: ErrorCardProps) {
+  const isFocused = useIsFocused()
+  if (NOT_AVAILABLE.includes(failureStatus(error))) return isFocused && <NotFoundSheet />
   return (
     <ErrorHandlerModal
       title="Something went wrong"
