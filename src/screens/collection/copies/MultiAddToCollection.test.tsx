@@ -49,8 +49,8 @@ async function showForm(id: number) {
 
 const item = { description: '', condition: '', sleeve_condition: '', price: { value: 1, formatted: '$1' } }
 
-test('adds each item once, and none that is not shown yet', async () => {
-  const items = [7, 8].map((release_id) => ({ ...item, release_id }))
+test('adds each item once, none that is not shown yet, and goes on without one that is gone', async () => {
+  const items = [6, 7, 8].map((release_id) => ({ ...item, release_id }))
   store.dispatch(getUserPurchaseDetailSuccess({ id: 1, items }))
   render(
     <Provider store={store}>
@@ -61,8 +61,10 @@ test('adds each item once, and none that is not shown yet', async () => {
       </ThemeProvider>
     </Provider>,
   )
+  await reply('/releases/6', 404, { message: 'Release not found.' })
+  fireEvent.press(screen.getByRole('button', { name: 'Skip this item' }))
   await showForm(7)
-  const save = screen.getByRole('button', { name: 'Save (1 of 2)' })
+  const save = screen.getByRole('button', { name: 'Save (2 of 3)' })
   fireEvent.press(save)
   fireEvent.press(save)
   expect(open()).toEqual(['POST /users/ann/collection/folders/1/releases/7'])
@@ -78,14 +80,14 @@ test('adds each item once, and none that is not shown yet', async () => {
   await reply('/releases/8', 200, { id: 8, title: 'Record 8' })
   await reply('/fields', 500)
   await reply('/folders', 200, { folders: [] })
-  expect(screen.getByRole('button', { name: 'Save (2 of 2)' })).toBeDisabled()
+  expect(screen.getByRole('button', { name: 'Save (3 of 3)' })).toBeDisabled()
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }))
   await reply('/fields', 200, { fields: [] })
-  fireEvent.press(screen.getByRole('button', { name: 'Save (2 of 2)' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Save (3 of 3)' }))
   await reply('/releases/8', 422, { message: 'No.' })
   expect(mockClose).not.toHaveBeenCalled()
 
-  fireEvent.press(screen.getByRole('button', { name: 'Save (2 of 2)' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Save (3 of 3)' }))
   await reply('/releases/8', 201)
   await reply('/releases/8', 200, { releases: [{ instance_id: 1, date_added: '2026-01-01' }] })
   expect(mockClose).toHaveBeenCalledTimes(1)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { Button } from '@/components/buttons/Button'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { Loader } from '@/components/loading/Loader'
@@ -7,7 +8,7 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ROUTES } from '@/constants/routes'
 import { address } from '@/core/address'
-import { getAPIRequest } from '@/core/restClient'
+import { getAPIRequest, goneMessage } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { useAppSelector } from '@/state/hooks'
 import type { Release } from '@/state/records'
@@ -28,11 +29,8 @@ export function MultiAddToCollection() {
   const close = useCloseScreen()
   const item = items[index]
 
-  const goOn = () => {
-    if (index + 1 < items.length) return setIndex(index + 1)
-    close()
-    handleSuccess?.()
-  }
+  const isLast = index + 1 >= items.length
+  const goOn = () => (isLast ? close() : setIndex(index + 1))
   const progress = ` (${formatCount(index + 1)} of ${formatCount(items.length)})`
 
   return (
@@ -50,21 +48,30 @@ export function MultiAddToCollection() {
           userName={userName}
           saveLabel={translate('Save') + (items.length > 1 ? progress : '')}
           onChange={() => setHasChanges(true)}
-          onSaved={goOn}
+          onSaved={() => {
+            goOn()
+            if (isLast) handleSuccess?.()
+          }}
+          onSkip={goOn}
         />
       )}
     </FormPage>
   )
 }
 
-type PurchasedItemProps = Omit<NewCopyFormProps, 'release'> & { releaseId: number }
+type PurchasedItemProps = Omit<NewCopyFormProps, 'release'> & { releaseId: number; onSkip: () => void }
 
-function PurchasedItem({ releaseId, ...form }: PurchasedItemProps) {
+function PurchasedItem({ releaseId, onSkip, ...form }: PurchasedItemProps) {
   const release = useLoaded(String(releaseId), async () => {
     const { data } = await getAPIRequest<Release>(address('/releases/{releaseId}', { releaseId }))
     return data
   })
   if (release.data) return <NewCopyForm release={release.data} {...form} />
   if (release.isLoading) return <Loader />
-  return <ErrorView message="This item could not be loaded." onRetry={release.retry} />
+  return (
+    <>
+      <ErrorView message="This item could not be loaded." error={release.error} onRetry={release.retry} />
+      {goneMessage(release.error) && <Button label="Skip this item" onPress={onSkip} marginHorizontal="m" />}
+    </>
+  )
 }
