@@ -51,6 +51,37 @@ test.each([
   expect(database.objects('CollectionItem')).toHaveLength(stored)
 })
 
+test('a folder that was deleted elsewhere is named as the cause, and no longer offered', async () => {
+  const [shelf, crate] = [
+    { id: 5, name: 'Shelf', count: 0 },
+    { id: 6, name: 'Crate', count: 0 },
+  ]
+  await renderScreen(EditCollectionDetails, {
+    route: ROUTES.EDIT_COLLECTION_DETAILS,
+    user: 'ann',
+    params: {
+      item,
+      fields: [],
+      availableFolders: [shelf, crate],
+      releaseVellomiId: 1007,
+      onSave: async () => 'refused' as const,
+    },
+  })
+  await act(() => answer(200, { releases: [item], pagination: { pages: 1, items: 1 } }))
+  const openFolders = () => fireEvent.press(screen.getByLabelText('Folder, Select option'))
+  openFolders()
+  fireEvent.press(screen.getByText('Shelf'))
+  await act(async () => fireEvent.press(screen.getByText('Save changes')))
+  await act(() => answer(200, { releases: [item], pagination: { pages: 1, items: 1 } }))
+  await act(() => answer(200, { folders: [crate] }))
+  expect(showErrorMessage).toHaveBeenLastCalledWith(
+    'This folder no longer exists. Please choose another one.',
+  )
+  openFolders()
+  expect(screen.getByText('Crate')).toBeTruthy()
+  expect(screen.queryByText('Shelf')).toBeNull()
+})
+
 test('a note whose save fails after the page was left is there when the page is opened again', async () => {
   let end = (_end: End) => {}
   const open = () =>

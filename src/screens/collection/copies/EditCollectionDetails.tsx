@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
 import { Button } from '@/components/buttons/Button'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -8,7 +9,9 @@ import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ROUTES } from '@/constants/routes'
 import { useRemoveCollectionItem } from '@/mirror/singleItemHooks'
+import { getCollectionFolderListData } from '@/state/actions/collection'
 import { getCollectionDetails } from '@/state/api/collectionRequests'
+import { useAppDispatch } from '@/state/hooks'
 import { CopyForm } from './CopyForm'
 import { copyTexts, formOfCopy, useCopyForm } from './useCopyForm'
 import { FormPage } from '@/components/forms/FormPage'
@@ -32,19 +35,28 @@ export function EditCollectionDetails() {
   const close = useCloseScreen()
   useWhenTaken(copyTexts, key, close)
   const removeStored = useRemoveCollectionItem()
+  const dispatch = useAppDispatch()
+  const [folders, setFolders] = useState(availableFolders)
+  /** Whether the chosen folder was deleted elsewhere. The form then offers those that are left. */
+  const isFolderGone = async () => {
+    const id = changes.folder_id
+    const reply = id && userName && (await dispatch(getCollectionFolderListData({ userName })))
+    if (!reply || reply.folders.some((folder) => folder.id === id)) return false
+    setFolders(reply.folders)
+    return true
+  }
   const save = async () => {
     const end = await onSave(changes)
     if (end === 'done') return true
     // A part of them may have got through.
     const copy = await newest.reload()
     if (end !== 'refused') return false
-    const isGone = copy === null
-    if (isGone) await removeStored(item.instance_id)
-    showErrorMessage(
-      isGone
-        ? 'This copy is no longer in your Collection.'
-        : 'Your changes could not be saved. Please try again.',
-    )
+    if (copy === null) {
+      await removeStored(item.instance_id)
+      showErrorMessage('This copy is no longer in your Collection.')
+    } else if (await isFolderGone()) {
+      showErrorMessage('This folder no longer exists. Please choose another one.')
+    } else showErrorMessage('Your changes could not be saved. Please try again.')
     return false
   }
 
@@ -68,7 +80,7 @@ export function EditCollectionDetails() {
           discard={form.discard}
           form={form}
           fields={fields}
-          folders={availableFolders}
+          folders={folders}
           hasLines
         />
         <Button
