@@ -35,7 +35,7 @@ export function SearchArtistAlbum() {
       ) : page.artist ? (
         <Sections artist={page.artist} page={page} />
       ) : (
-        <ErrorView onRetry={() => void page.load()} />
+        <ErrorView error={page.error} onRetry={() => void page.load()} />
       )}
     </Page>
   )

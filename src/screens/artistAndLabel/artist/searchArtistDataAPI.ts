@@ -4,10 +4,19 @@ import type { ArtistRecord } from '@/state/records'
 
 export type ArtistTab = 'Release' | 'Groups'
 
-/** Loads an artist and records the visit. Gives null after a failure. */
-export async function searchArtistDataAPI(url: string, setOpenTab?: (tab: ArtistTab) => void) {
-  const artist = await getVisitedRecord<ArtistRecord>(url, AlbumTypes.ARTIST).catch(() => null)
-  if (!artist?.id) return null
-  if (!artist.groups?.length) setOpenTab?.('Release')
-  return { artist }
+type Reply = { artist?: ArtistRecord; error?: unknown }
+
+/** Loads an artist and records the visit. Never rejects. */
+export async function searchArtistDataAPI(
+  url: string,
+  setOpenTab?: (tab: ArtistTab) => void,
+): Promise<Reply> {
+  try {
+    const artist = await getVisitedRecord<ArtistRecord>(url, AlbumTypes.ARTIST)
+    if (!artist?.id) return {}
+    if (!artist.groups?.length) setOpenTab?.('Release')
+    return { artist }
+  } catch (error) {
+    return { error }
+  }
 }

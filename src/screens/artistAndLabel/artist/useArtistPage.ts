@@ -17,13 +17,14 @@ export type ArtistPage = ReturnType<typeof useArtistPage>
 /** All that the artist page shows. It is loaded again each time the page comes to the front. */
 export function useArtistPage(url: string) {
   const [openTab, setOpenTab] = useState<ArtistTab>('Release')
-  const { artist, isLoading, load } = useArtist(url, setOpenTab)
-  return { artist, isLoading, load, openTab, setOpenTab, ...useSections(artist) }
+  const loaded = useArtist(url, setOpenTab)
+  return { ...loaded, openTab, setOpenTab, ...useSections(loaded.artist) }
 }
 
 /** Not with `useLoaded`, which keeps the old record in sight: this page shows its loader at each reload. */
 function useArtist(url: string, setOpenTab: (tab: ArtistTab) => void) {
   const [artist, setArtist] = useState<ArtistRecord>()
+  const [error, setError] = useState<unknown>()
   const [isLoading, setLoading] = useState(true)
   const newest = useRef<symbol>(null)
   const wasLoaded = useRef(false)
@@ -37,13 +38,14 @@ function useArtist(url: string, setOpenTab: (tab: ArtistTab) => void) {
     const reply = await searchArtistDataAPI(address, setOpenTab)
     if (newest.current !== request) return
     setLoading(false)
-    if (reply) setArtist(reply.artist)
+    setError(reply.error)
+    if (reply.artist) setArtist(reply.artist)
     else if (wasLoaded.current) showErrorMessage()
-    if (reply) wasLoaded.current = true
+    if (reply.artist) wasLoaded.current = true
   }, [address, setOpenTab])
 
   useFocusEffect(useCallback(() => void load(), [load]))
-  return { artist, isLoading, load }
+  return { artist, error, isLoading, load }
 }
 
 /** These loads start one after another, so that none holds up the first picture of the artist. */

@@ -19,9 +19,10 @@ import { useLabelPage } from './useLabelPage'
 /** The page of a record label. */
 export function SearchLabel() {
   const page = useLabelPage(useRouteParams(ROUTES.SEARCH_LABEL)?.resource_url ?? '')
-  const { isLoading, retry } = page
+  const { isLoading, error, retry } = page
+  const label = isLoading ? undefined : page.label
   return (
-    <Page hasCart loaded={{ data: isLoading ? undefined : page.label, isLoading, hasFailed: false, retry }}>
+    <Page hasCart loaded={{ data: label, isLoading, hasFailed: false, error, retry }}>
       {(label) => (
         <TabScrollView
           testID="label-page"

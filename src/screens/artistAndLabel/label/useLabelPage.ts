@@ -21,6 +21,7 @@ export function useLabelPage(url: string) {
   const [attempt, setAttempt] = useState(0)
   const [isLoading, setLoading] = useState(true)
   const [label, setLabel] = useState<LabelRecord>()
+  const [error, setError] = useState<unknown>()
   const [albums, setAlbums] = useState<readonly SearchResult[]>()
   const [forSale, setForSale] = useState(nothingForSale)
 
@@ -33,8 +34,9 @@ export function useLabelPage(url: string) {
     let isCurrent = true
     const loadLabelPage = async () => {
       if (isCurrent) setLoading(true)
-      const { data: record } = await searchLabelData(url)
+      const { data: record, error } = await searchLabelData(url)
       if (!isCurrent) return
+      setError(error)
       if (!record?.id) return setLoading(false)
       setLabel(record)
 
@@ -64,6 +66,7 @@ export function useLabelPage(url: string) {
 
   return {
     isLoading,
+    error,
     label,
     /** Missing when they could not be loaded. */
     albums,
