@@ -307,19 +307,24 @@ test('a refused order whose only copy has been sold meanwhile closes its checkou
   await reply(422, { message: 'Sold' })
   await cartHolds()
   screen.getByText('Sold')
+  // An earlier order that nobody could confirm may have taken it.
+  screen.getByText(/is among your purchases/)
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
-test('a checkout that finds nothing of its order in the cart closes, and says where to look', async () => {
+test.each([
+  ['finds nothing of its order in the cart', true, 200],
+  ['opens from a cart that still shows what is sold', false, 404],
+])('a checkout that %s closes, and says where to look', async (_, isOutdated, status) => {
   requests.length = 0
   await renderScreen(Checkout, {
     route: ROUTES.SHOP_CHECKOUT,
-    params: { item: { ...item, isOutdated: true } },
+    params: { item: { ...item, isOutdated } },
     user: 'ann',
     prepare: () => store.dispatch(getBuyerAddressFetchSuccess({ name: 'Ann' } as BuyerAddress)),
   })
   await reply(200, { name: 'Ann' })
-  await reply(200, { items: [] })
+  await reply(status, { items: [] })
   screen.getByText(/^Your cart holds nothing from this seller/)
   expect(shownRoute()?.name).toBe('Beneath')
 })

@@ -2,7 +2,7 @@ import { showErrorMessage, showInfoMessage, showTooLate } from '@/components/not
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
-import { mayHaveWorked } from '@/core/restClient'
+import { failureMessage, mayHaveWorked } from '@/core/restClient'
 import { readBuyerAddress } from '@/state/actions/account'
 import { clearOrderData, noteSentOrder, placeOrderPurchase } from '@/state/actions/cart'
 import { fetchNewPurchasesParams, getUserPurchases } from '@/state/actions/purchases'
@@ -84,7 +84,7 @@ const checkOrder =
 
 export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
 export const NOTHING_LEFT =
-  'Your cart holds nothing from this seller any more. What you have ordered is among your purchases.'
+  'Your cart holds nothing from this seller any more. Anything you have ordered is among your purchases.'
 
 const obstacles = {
   changed: 'This order has changed, and was not placed. Please check it first.',
@@ -131,8 +131,13 @@ export const placeOrder =
       if (!isOn(order)) return undefined
       if (standing.state === 'placed') return standing
       if (!error || mayHaveWorked(error) || standing.state === 'unknown') return { state: 'unclear' }
-      showFailure(error)
-      return { state: standing.state === 'gone' ? 'gone' : 'refused' }
+      if (standing.state !== 'gone') {
+        showFailure(error)
+        return { state: 'refused' }
+      }
+      // The records are sold, or went with an earlier order that nobody could confirm.
+      showErrorMessage(NOTHING_LEFT, failureMessage(error))
+      return { state: 'gone' }
     }
 
     function giveUp(reason: keyof typeof obstacles): OrderEnd {

@@ -10,6 +10,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { goBack, openAfterStep } from '@/components/routing/navigate'
 import { onceUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
+import { failureStatus } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { READING_TIME } from '@/platform/doubleTap'
 import { getBuyerAddress } from '@/state/actions/account'
@@ -70,15 +71,16 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     if (isAddressAwaited) return {}
     await orderChangesEnded()
     const order = pricing === pricedInCart ? item : await findCartOrder(sellerUserName)
-    if (!order) {
+    if (order) await dispatch(getSellerAddress({ sellerUserName }))
+    const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
+    // The cart from which the checkout was opened may be an old one.
+    if (!order || failureStatus(sellerAddressError) === 404) {
       setClosing({ message: NOTHING_LEFT })
       return {}
     }
-    await dispatch(getSellerAddress({ sellerUserName }))
     // What the buyer has taken out of the cart is back when that was refused.
     const left = item.cart_items?.length ?? 0
     if (item.isOutdated && (order.cart_items?.length ?? 0) > left) showErrorMessage(STILL_THERE)
-    const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
     const isUsable = !sellerAddressError && sellerAddressData?.seller?.username === sellerUserName
     return { order, record: isUsable ? sellerAddressData : undefined }
   })
