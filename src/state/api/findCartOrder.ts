@@ -2,10 +2,13 @@ import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
 import type { CartOrder, Page } from '../records'
 
-/** What the cart holds from one seller just now, if anything. */
+/**
+ * What the cart holds from one seller just now, if anything. It is read in the longest pages that there are: an order
+ * that leaves the cart between two of them hides another one.
+ */
 export async function findCartOrder(
   sellerName: string,
-  page = address('/cart/pages', { per_page: 5, page: 1 }),
+  page = address('/cart/pages', { per_page: 100, page: 1 }),
 ): Promise<CartOrder | undefined> {
   const { data } = await getAPIRequest<Page<'items', CartOrder>>(page)
   const order = data.items?.find(({ seller }) => seller.username === sellerName)
