@@ -100,8 +100,10 @@ test('a storefront leads to a copy that does not ship here and to its terms; fai
 
   await app.fail({ path: '/marketplace/listings/', status: 404, times: 1 })
   await firstRow.click()
+  // What is sold leaves the list.
+  const readAgain = page.waitForRequest(/\/inventory\?/)
   await button(page, 'Go Back').click()
-  await sheetGone(page)
+  await Promise.all([readAgain, sheetGone(page)])
   await app.fail(
     { path: '/marketplace/listings/', status: 422, times: 1 },
     { path: '/policies', status: 422, times: 1 },

@@ -4,6 +4,7 @@ import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { failureStatus } from '@/core/restClient'
 import { getSearchSaleItemListing } from '@/state/actions/cart'
+import { tellChanged } from '@/state/changes'
 
 const GONE = [400, 401, 403, 404]
 
@@ -12,7 +13,11 @@ export function useListing(id: number | string) {
   const [isSoldOut, setSoldOut] = useState(false)
   const loaded = useLoaded(String(id), () =>
     getSearchSaleItemListing({ id }).catch((error: unknown) => {
-      if (GONE.includes(failureStatus(error) ?? 0)) setSoldOut(true)
+      if (GONE.includes(failureStatus(error) ?? 0)) {
+        setSoldOut(true)
+        // The lists that led here still offer it.
+        tellChanged(['market'])
+      }
       throw error
     }),
   )
