@@ -15,11 +15,16 @@ export function usePriceCurrency(): Currency {
 /**
  * How many copies of a release are for sale, and from what price; without an id nothing is asked. `copies` is
  * absent until a reply has come and after a failure, so that neither looks like "sold out".
+ * @param fetchPolicy "cache-and-network" is for a page; the rows of a list would ask again with each scroll back
  */
-export function useCopiesForSale(releaseId: number | undefined) {
+export function useCopiesForSale(
+  releaseId: number | undefined,
+  fetchPolicy: 'cache-first' | 'cache-and-network' = 'cache-first',
+) {
   const toCurrency = usePriceCurrency()
   const { data, loading, error, refetch } = useSearchReleaseQuery({
     variables: { vellomiId: releaseId, toCurrency },
+    fetchPolicy,
     skip: !releaseId,
   })
   useWhenChanged('market', () => releaseId && refetch().catch(() => {}))

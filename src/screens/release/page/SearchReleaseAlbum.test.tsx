@@ -1,6 +1,6 @@
 import { ApolloLink } from '@apollo/client'
-import { act, screen } from '@testing-library/react-native'
-import { NEVER, of } from 'rxjs'
+import { act, cleanup, screen } from '@testing-library/react-native'
+import { NEVER, of, throwError } from 'rxjs'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { graphqlClient } from '@/core/graphqlClient'
@@ -43,4 +43,30 @@ test('read again after a write, a release counts its ratings alike, is no new vi
   screen.getByText('Version of Tide')
   screen.getByText('2 ratings • 0 reviews')
   expect(recentlyViewed.read()).toHaveLength(1)
+})
+
+test('each visit of a release tells how many copies are for sale by then, or else the last known number', async () => {
+  await graphqlClient.cache.reset()
+  let copiesForSale = 0
+  graphqlClient.setLink(
+    new ApolloLink(({ operationName }) => {
+      if (operationName !== 'SearchReleaseQuery') return NEVER
+      copiesForSale += 1
+      if (copiesForSale > 2) return throwError(() => new Error('No connection'))
+      const texts = { id: 'UmVsZWFzZTo3', country: '', title: 'Tide', released: '', siteUrl: '' }
+      return of({
+        data: { release: { ...texts, vellomiId: 7, copiesForSale, lowestPrice: null, inWantlist: null } },
+      })
+    }),
+  )
+  for (const line of ['1 copy for sale', '2 copies for sale', '2 copies for sale']) {
+    await renderScreen(SearchReleaseAlbum, {
+      route: ROUTES.SEARCH_RELEASE_ALBUM,
+      params: { resource_url: path, release_id: 7 },
+    })
+    await answerRelease(200)
+    screen.getByText(line)
+    cleanup()
+  }
+  expect(copiesForSale).toBe(3)
 })

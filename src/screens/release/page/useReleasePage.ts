@@ -31,7 +31,7 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
   })
   // They come with the number of ratings.
   useWhenChanged(['copies', 'reviews'], () => reviews.refetch().catch(() => {}))
-  const forSale = useCopiesForSale(vellomiId)
+  const forSale = useCopiesForSale(vellomiId, 'cache-and-network')
   const lists = useReleaseListsQuery({
     variables: { vellomiId, first: 3, orderBy: { direction: 'ASC', field: 'MODIFIED' } },
     fetchPolicy: 'no-cache',
