@@ -185,7 +185,7 @@ function About({ profile: { profile_html, location, home_page } }: { profile: Pr
           style={[row, { minHeight: 28 }]}
         >
           <LocationIcon {...icon} />
-          <Text variant="F400P14lh20" flexShrink={1}>
+          <Text variant="F400P14lh20" flexShrink={1} minWidth={0}>
             {location}
           </Text>
         </View>
@@ -193,7 +193,7 @@ function About({ profile: { profile_html, location, home_page } }: { profile: Pr
       {isWebAddress(home_page) ? (
         <Pressable role="link" onPress={() => void LinkHelper(home_page)} style={[row, { minHeight: 44 }]}>
           <DefaultLinkIcon {...icon} />
-          <Text variant="F400P14lh20" textDecorationLine="underline" flexShrink={1}>
+          <Text variant="F400P14lh20" textDecorationLine="underline" flexShrink={1} minWidth={0}>
             {home_page}
           </Text>
           <ExternalLinkIcon {...icon} width={12} height={12} />
@@ -202,7 +202,7 @@ function About({ profile: { profile_html, location, home_page } }: { profile: Pr
         !!home_page && (
           <View style={[row, { minHeight: 28 }]}>
             <DefaultLinkIcon {...icon} />
-            <Text variant="F400P14lh20" flexShrink={1}>
+            <Text variant="F400P14lh20" flexShrink={1} minWidth={0}>
               {home_page}
             </Text>
           </View>
