@@ -239,6 +239,33 @@ describe.each([
     clock.mockRestore()
   })
 
+  test('is downloaded anew when its prices are older than a day for every 5,000 entries', async () => {
+    const clock = jest.spyOn(Date, 'now')
+    const atHour = async (hour: number) => {
+      clock.mockImplementation(() => start + hour * 3_600_000)
+      return check()
+    }
+    const start = Date.now()
+    service.nodes = numbers(5001).map((number) => example(number))
+    expect(await atHour(0)).toBe(1 + 11)
+    expect(await atHour(47)).toBe(1)
+    expect(await atHour(49)).toBe(1 + 11)
+
+    // As after an update of the app.
+    storage.remove(`${list}DownloadedAt`)
+    service.nodes = service.nodes.slice(0, 3)
+    expect(await atHour(50)).toBe(1 + 1)
+    storage.remove(`${list}DownloadedAt`)
+    expect(await atHour(99)).toBe(1)
+    expect(await atHour(122)).toBe(1)
+    expect(await atHour(124)).toBe(1 + 1)
+
+    // The clock was wrong, and is put back.
+    expect(await atHour(0)).toBe(1 + 1)
+    expect(await atHour(1)).toBe(1)
+    clock.mockRestore()
+  })
+
   test('counts as downloaded once it is kept on the device', async () => {
     let keep = () => {}
     const saving = jest

@@ -28,6 +28,9 @@ const PATIENCE = 60_000
 const END_SHOWN_FOR = 150
 /** Who pulls again within this time after a refresh sees that something is still wrong. */
 const PULLED_AGAIN = 60_000
+const DAY = 86_400_000
+/** A list of up to so many entries is downloaded anew each day, one of twice as many each second day. */
+const ENTRIES_A_DAY = 5000
 
 /** Tells whether the service's list has changed since the last download. */
 interface ListHead {
@@ -109,6 +112,14 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     list.onProgress(percentage)
   }
 
+  const DOWNLOADED_AT = field('DownloadedAt')
+  /** Prices and copies for sale are as old as the download. A date to come is that of a clock that was wrong. */
+  const isOld = (entries: number) => {
+    const downloadedAt = storage.getNumber(DOWNLOADED_AT)
+    if (!downloadedAt) storage.set(DOWNLOADED_AT, Date.now())
+    return !!downloadedAt && Math.abs(Date.now() - downloadedAt) > DAY * Math.ceil(entries / ENTRIES_A_DAY)
+  }
+
   /** The stored entries, and those that could not be stored. */
   const localCount = () =>
     database.objects(list.type).length + (database.objects(list.notStored)[0]?.value ?? 0)
@@ -122,7 +133,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const isNewestHere = !!newest && records.every(({ addedAt }) => addedAt <= newest.addedAt)
     // The newest at the last download may be one that could not be stored.
     const headMismatch = !isNewestHere && newestId !== last?.firstId
-    const isOutdated = knownMarks > 0 || currency !== last?.currency
+    const isOutdated = knownMarks > 0 || currency !== last?.currency || isOld(records.length)
     const isNeeded = records.length ? isOutdated || countMismatch || headMismatch : total > 0
     log.decided(isNeeded, { apiCount: total, dbLen: records.length, localLen, countMismatch, headMismatch })
     return isNeeded
@@ -241,6 +252,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       })
       await inSession(saveDatabase())
       if (marks() === knownMarks) storage.remove(OUTDATED)
+      storage.set(DOWNLOADED_AT, receivedAt)
       reports.stored(download, newList.records.length, receivedAt)
       setProgress(100)
       await inSession(delay(END_SHOWN_FOR))
