@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import type { labelReleaseSortByValue } from '@/components/filters/sortOptions'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { restPage } from '@/components/loading/listPages'
@@ -48,8 +47,6 @@ export function useLabelReleases(labelId: number) {
       return restPage(page.results, page.pagination)
     },
   )
-  // Another label's screen must not take a page that is still under way for its own.
-  useFocusEffect(useCallback(() => () => void dispatch(clearLabelRelease()), [dispatch]))
 
   const search = useDelayedCall((typed: string) => {
     void logEvent(AnalyticsGeneralEventKey.LABEL_RELEASES_SEARCH, { item_id: typed })
