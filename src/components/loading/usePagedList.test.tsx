@@ -130,6 +130,16 @@ test('a renewal asks for all rows that are there; after a failed one so do a ret
   expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 3, 9])
 })
 
+test('after a renewal that gave way to a failed refresh, the end of the list asks for all rows again', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
+  act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
+  act(() => void hook.result.current.refresh())
+  await act(async () => asked[2]?.fail())
+  act(() => hook.result.current.loadMore())
+  expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, undefined, 3])
+})
+
 test('a change stays, and is made once, whether or not the reply under way knows of it', async () => {
   const { asked, hook } = setUp()
   const { change } = hook.result.current as ReturnType<typeof usePagedList<string, number>>
@@ -145,6 +155,16 @@ test('a change stays, and is made once, whether or not the reply under way knows
   expect(hook.result.current).toMatchObject({ items: ['2, marked', '3'], total: 2, isRefreshing: true })
   await act(async () => asked[3]?.reply({ items: ['2', '3'], total: 2 }))
   expect(hook.result.current).toMatchObject({ items: ['2', '3'], total: 2, isRefreshing: false })
+})
+
+test('a row that stands on two pages counts once when it is removed', async () => {
+  const { asked, hook } = setUp()
+  const { change } = hook.result.current as ReturnType<typeof usePagedList<string, number>>
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2, total: 4 }))
+  act(() => hook.result.current.loadMore())
+  await act(async () => asked[1]?.reply({ items: ['2', '3'], next: 3, total: 4 }))
+  act(() => change((items) => items.filter((item) => item !== '2')))
+  expect(hook.result.current).toMatchObject({ items: ['1', '3'], total: 3 })
 })
 
 test('a first page that was handed over is not asked for', async () => {

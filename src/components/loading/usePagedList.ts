@@ -37,7 +37,7 @@ export function usePagedList<Item, Next = string, About = never>(
   // The newest request; the replies of all others are dropped. Null while none is running.
   const underWay = useRef<{ isOutdated: boolean }>(null)
   // A list may report its end before the newest page is drawn, so the next one is not taken from the state. Null after
-  // the last page, and undefined after a failed renewal: the rows have moved, so all are asked for again.
+  // the last page, and undefined from a renewal until a reply: the rows have moved, so all are asked for again.
   const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
   /** Gives false after a failure. */
@@ -46,6 +46,7 @@ export function usePagedList<Item, Next = string, About = never>(
     underWay.current = request
     const next = which === 'next' ? (upcoming.current ?? undefined) : undefined
     const isNext = next !== undefined
+    if (!isNext && rows) upcoming.current = undefined
     const { page, error } = await loadPage(next, isNext ? undefined : rows).then(
       (page) => ({ page, error: undefined }),
       (error: unknown) => ({ page: undefined, error }),
@@ -53,7 +54,6 @@ export function usePagedList<Item, Next = string, About = never>(
     if (underWay.current !== request) return
     underWay.current = null
     if (!page) {
-      if (!isNext && rows) upcoming.current = undefined
       setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
       return false
     }
@@ -116,12 +116,15 @@ export function usePagedList<Item, Next = string, About = never>(
     refresh: () => refresh(),
     /** Loads all rows again that are there, so that the user keeps their place. For `useWhenChanged`. */
     renew,
-    /** Changes the rows after a write. The total follows their number. */
+    /**
+     * Changes the rows after a write. The total follows the removal of one record, which may stand on two pages; all
+     * else comes with the renewal.
+     */
     change: (to: (items: readonly Item[]) => readonly Item[]) => {
       if (underWay.current) underWay.current.isOutdated = true
       setHeld((now) => {
         const items = to(now.items)
-        return { ...now, items, total: now.total && now.total + items.length - now.items.length }
+        return { ...now, items, total: now.total && now.total - Number(items.length < now.items.length) }
       })
     },
   }
