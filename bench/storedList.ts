@@ -43,7 +43,10 @@ const timeOfKey = (field: Locator, letter: string) =>
 /** Nearly every entry has an "e", and few have "bl". */
 const KEYS = ['e', 'r', '', '', 'b', 'l', '', '']
 
-/** A pause of the browser's garbage collector can fall on any key, so of five rounds each key's middle time counts. */
+/**
+ * Whatever else the machine does, and each pause of the browser's garbage collector, makes a key slower and never faster.
+ * So of five rounds each key's second fastest time counts, which a slower app raises and a busy machine hardly does.
+ */
 async function search(field: Locator, name: string) {
   const page = field.page()
   const times = KEYS.map((): number[] => [])
@@ -55,8 +58,8 @@ async function search(field: Locator, name: string) {
       times[place]!.push(await timeOfKey(field, key))
     }
   }
-  const middles = times.map((ofKey) => ofKey.sort((a, b) => a - b)[2]!)
-  report(name, Math.max(...middles), LONGEST_ANSWER)
+  const undisturbed = times.map((ofKey) => ofKey.sort((a, b) => a - b)[1]!)
+  report(name, Math.max(...undisturbed), LONGEST_ANSWER)
 }
 
 async function scroll(page: Page, turns = 60) {
