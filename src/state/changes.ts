@@ -1,23 +1,23 @@
 import { subscribeTo } from '@/platform/subscribeTo'
 
 /** What lists hold, `market` being the copies that anybody sells. A write names all kinds that it changes, also those of other pages. */
-export const recordKinds = [
-  'cart',
-  'copies',
-  'friends',
-  'inventory',
-  'market',
-  'messages',
-  'offers',
-  'orders',
-  'purchases',
-  'ratings',
-  'reviews',
-  'wants',
-] as const
-
-/** After `return` the user is back in the app or the connection to the phone, and whatever others may have changed is read again. */
-export type Kind = (typeof recordKinds)[number] | 'return'
+export type Kind =
+  | 'cart'
+  | 'copies'
+  | 'friends'
+  | 'inventory'
+  | 'market'
+  | 'messages'
+  | 'offers'
+  | 'orders'
+  | 'purchases'
+  | 'ratings'
+  | 'reviews'
+  | 'wants'
+  /** The user, or the connection, is back: for what must be right after any absence. */
+  | 'return'
+  /** After a long absence, once the service answers: for all others. */
+  | 'all'
 
 const listeners = new Set<(changed: readonly Kind[], isUnclear: boolean) => void>()
 

@@ -9,7 +9,7 @@ type Options = {
 
 /**
  * Acts when a write has ended that changes records of such a kind, wherever it was made: at once on the screen in front,
- * and on any other when the user comes back to it. Where `act` gives false, it is tried again on the next way back.
+ * and on any other when the user comes back to it. So it does when they were away from the app for long. Where `act` gives false, it is tried again on the next way back.
  * Gives what to call to act then in any case.
  */
 export function useWhenChanged(
@@ -24,7 +24,10 @@ export function useWhenChanged(
     isDue.current = false
     if ((await act()) === false) isDue.current = true
   })
-  const isMeant = useEffectEvent((kind: Kind) => [kinds].flat().includes(kind))
+  const isMeant = useEffectEvent((kind: Kind) => {
+    const meant = [kinds].flat()
+    return meant.includes(kind) || (kind === 'all' && !meant.includes('return'))
+  })
   useEffect(() => {
     const note = (isNews: boolean) => {
       if (isNews) isDue.current = true

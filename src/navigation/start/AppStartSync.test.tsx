@@ -14,8 +14,8 @@ import { AppStartSync } from './AppStartSync'
 
 // Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
-let isConnected = true
-const mockGetProfile = jest.fn(() => async () => isConnected || undefined)
+let doesAnswer = true
+const mockGetProfile = jest.fn(() => async () => doesAnswer || undefined)
 jest.mock('@/state/actions/account', () => ({ getUserProfile: () => mockGetProfile() }))
 
 const listOf = (...nodes: unknown[]) => ({
@@ -69,7 +69,7 @@ test('a check that failed is made again when the user returns to the app', async
   expect(query).not.toHaveBeenCalled()
 })
 
-test('after minutes away all counts as changed, once the service can be reached', async () => {
+test('after minutes away all counts as changed, once the service answers', async () => {
   const onChange = jest.spyOn(appState, 'onChange').mockClear()
   const now = jest.spyOn(Date, 'now')
   render(
@@ -77,27 +77,26 @@ test('after minutes away all counts as changed, once the service can be reached'
       <AppStartSync phase="user" username="ann" currency={undefined} />
     </Provider>,
   )
-  const heard: (readonly Kind[])[] = []
+  let heard: (readonly Kind[])[] = []
   const stop = onChanged((kinds) => heard.push(kinds))
-  const returnAfter = (minutes: number) =>
-    act(async () => {
+  const returnAfter = async (minutes: number) => {
+    heard = []
+    await act(async () => {
       const listeners = onChange.mock.calls.map(([listener]) => listener)
       listeners.forEach((listener) => listener('background'))
       now.mockReturnValue(Date.now() + minutes * 60_000)
       listeners.forEach((listener) => listener('active'))
     })
+    return heard.flat()
+  }
 
   mockGetProfile.mockClear()
-  await returnAfter(4)
-  expect(heard).toEqual([['return']])
-  isConnected = false
-  await returnAfter(6)
-  expect(heard).toHaveLength(1)
-  isConnected = true
-  await returnAfter(0)
-  expect(heard[1]).toEqual(expect.arrayContaining(['messages', 'market', 'return']))
-  await returnAfter(0)
-  expect(heard[2]).toEqual(['return'])
+  expect(await returnAfter(4)).toEqual(['return'])
+  doesAnswer = false
+  expect(await returnAfter(6)).toEqual(['return'])
+  doesAnswer = true
+  expect(await returnAfter(0)).toEqual(['return', 'all'])
+  expect(await returnAfter(0)).toEqual(['return'])
   expect(mockGetProfile).toHaveBeenCalledTimes(4)
   stop()
 })

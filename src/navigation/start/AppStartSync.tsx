@@ -9,7 +9,7 @@ import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
 import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
-import { onChanged, recordKinds, tellChanged, type Kind } from '@/state/changes'
+import { onChanged, tellChanged, type Kind } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
@@ -79,14 +79,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   useEffect(() => void dispatch(takeApproved()), [phase, dispatch])
 
   const loadProfile = useEffectEvent(() => void (owner && dispatch(getUserProfile(owner))))
-  useEffect(
-    () =>
-      onChanged((changed) => {
-        // A return is told once the profile is there.
-        if (!changed.includes('return') && changed.some((kind) => counted.has(kind))) loadProfile()
-      }),
-    [],
-  )
+  useEffect(() => onChanged((changed) => changed.some((kind) => counted.has(kind)) && loadProfile()), [])
 
   const isAllOld = useRef(false)
   const tryAgain = useEffectEvent(async (timeAway = 0) => {
@@ -98,8 +91,10 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
       setResumes((count) => count + 1)
     }
     // Without a connection the old rows stay, and no page says that it could not be read again.
-    if (!(await (owner ? dispatch(getUserProfile(owner)) : network.isConnected()))) return
-    tellChanged(isAllOld.current ? [...recordKinds, 'return'] : ['return'])
+    const isConnected = await network.isConnected()
+    if (isConnected) tellChanged(['return'])
+    if (!(owner ? await dispatch(getUserProfile(owner)) : isConnected)) return
+    if (isAllOld.current) tellChanged(['all'])
     isAllOld.current = false
   })
   useEffect(() => appState.onReturn((timeAway) => void tryAgain(timeAway)), [])

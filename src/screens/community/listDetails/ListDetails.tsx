@@ -2,6 +2,7 @@ import { Pressable, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { restPage } from '@/components/loading/listPages'
@@ -24,8 +25,8 @@ import { PrivateMarker } from '@/components/release/PrivateMarker'
 import { getListData } from './getListData'
 import { ListItemComponent } from '@/components/release/ListItemComponent'
 
-async function loadPage(id: number, next?: string) {
-  const { data } = await getListData(id, next)
+async function loadPage(id: number, next?: string, rows?: number) {
+  const { data } = await getListData(id, next, rows)
   if (!data.list) throw new Error('No list in the reply')
   return { ...restPage(data.list.items, data.pagination), about: data.list }
 }
@@ -45,9 +46,10 @@ const keyOf = ({ type, id, comment }: ListEntry) => `${type} ${id} ${comment}`
 export function ListDetails() {
   const { vellomiId } = useRouteParams(ROUTES.LIST_DETAILS)
   const cart = useCartIcon()
-  const entries = usePagedList<ListEntry, string, UserList>(String(vellomiId), (next) =>
-    loadPage(vellomiId, next),
+  const entries = usePagedList<ListEntry, string, UserList>(String(vellomiId), (next, rows) =>
+    loadPage(vellomiId, next, rows),
   )
+  useWhenChanged('all', entries.renew)
 
   return (
     <Page

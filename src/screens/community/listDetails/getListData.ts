@@ -4,6 +4,6 @@ import type { ListEntry, Pagination, UserList } from '@/state/records'
 
 type ListReply = { list?: UserList & { items?: ListEntry[] }; pagination?: Pagination }
 
-/** The first page of a list, or the page behind the link. */
-export const getListData = (id: number, nextPage?: string) =>
-  getAPIRequest<ListReply>(nextPage || address('/lists/{id}', { id, page: 1, per_page: 10 }))
+/** The first page of a list, with at least so many rows, or the page behind the link. */
+export const getListData = (id: number, nextPage?: string, rows = 0) =>
+  getAPIRequest<ListReply>(nextPage || address('/lists/{id}', { id, page: 1, per_page: Math.max(10, rows) }))

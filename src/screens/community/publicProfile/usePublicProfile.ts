@@ -48,7 +48,8 @@ export function usePublicProfile(userName: string) {
     const show = (is_friend: boolean) => loaded.change((now) => ({ ...now, is_friend }))
     show(!wasFriend)
     const status = await dispatch((wasFriend ? removeFriend : addFriend)({ userName, friendName }))
-    if (!status) show(wasFriend)
+    // A reload may have told meanwhile what was there before.
+    show(status ? !wasFriend : wasFriend)
   })
   // On another page, or from an earlier visit to this one.
   useWhenChanged('friends', () => !isChanging && loaded.reload())

@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonImage } from '@/components/images/CommonImage'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
@@ -24,9 +25,10 @@ import { userListSections } from '@/components/release/userListSections'
 
 const byChange = (lists: readonly UserList[]) => userListSections(lists, (list) => list.date_changed)
 
-async function loadLists(userName: string, next?: string) {
+async function loadLists(userName: string, next?: string, rows = 0) {
   try {
-    const path = next ?? address('/users/{userName}/lists', { userName, page: 1, per_page: 20 })
+    const path =
+      next ?? address('/users/{userName}/lists', { userName, page: 1, per_page: Math.max(20, rows) })
     const { data } = await getAPIRequest<Reply<'lists', UserList>>(path)
     return restPage(data.lists, data.pagination)
   } catch (error) {
@@ -41,7 +43,8 @@ async function loadLists(userName: string, next?: string) {
 /** The lists that one user has made. */
 export function UserLists() {
   const { userName } = useRouteParams(ROUTES.USER_LISTS)
-  const list = usePagedList<UserList>(userName, (next) => loadLists(userName, next))
+  const list = usePagedList<UserList>(userName, (next, rows) => loadLists(userName, next, rows))
+  useWhenChanged('all', list.renew)
   const total = list.total ?? 0
 
   return (

@@ -80,7 +80,6 @@ test('a copy is gone at the tap, its order waits for new sums, and what was refu
   expect(shown()).toEqual(['Record 2', 'Record 3'])
   screen.getByText('The list could not be refreshed.')
   await act(async () => fireEvent.press(screen.getByText('Retry')))
-  await answerWarnings()
   await reply(PAGE, 200, cart([order('bob', 2)]))
   expect(shown()).toEqual(['Record 2'])
 })
@@ -97,7 +96,6 @@ test('after a removal no seller is passed over, and only the service calls the c
   screen.getByText('The list could not be refreshed.')
   expect(requests).toEqual([])
   await act(async () => fireEvent.press(screen.getByText('Retry')))
-  await answerWarnings()
   await reply(PAGE, 200, cart([order('eve', 2)]))
 
   const isCalledEmpty = () => screen.queryByText('Your cart is empty.') !== null

@@ -1,7 +1,9 @@
-import { useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { withTimeLimit } from '@/core/withTimeLimit'
@@ -27,14 +29,27 @@ export function useCart() {
   const [leaving, setLeaving] = useState<readonly number[]>([])
 
   // A warning that comes after the orders would push them away under the buyer's finger, so they wait for it.
-  const held = useCartOrders(userName, async (userName) => {
+  const warnings = useRef<Promise<unknown>>(undefined)
+
+  const readWarnings = useCallback(async () => {
+    if (!userName) return
     const gone = getModifiedCartItem().then(({ data }) => setGoneItems(data?.releases ?? []))
-    const found = Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))])
-    await withTimeLimit(
-      found.then(() => setMayAskForAddress(true)),
-      PATIENCE,
-    ).catch(() => {})
-  })
+    await Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))])
+  }, [dispatch, refreshCount, userName])
+
+  useFocusEffect(
+    useCallback(() => {
+      let isInFront = true
+      const found = readWarnings().then(() => isInFront && setMayAskForAddress(true))
+      warnings.current = withTimeLimit(found, PATIENCE).catch(() => {})
+      return () => {
+        isInFront = false
+      }
+    }, [readWarnings]),
+  )
+  useWhenChanged('return', () => readWarnings().catch(() => {}))
+
+  const held = useCartOrders(userName ?? '', warnings)
   const items = withoutCartItems(held.items, leaving)
   // Whether the cart is empty is for the service to say: there may be more sellers on its next page.
   const isLoading = held.isLoading || (items.length === 0 && held.items.length > 0)

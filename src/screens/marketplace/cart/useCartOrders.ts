@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type RefObject } from 'react'
 import { useStore } from 'react-redux'
 import { useReturns } from '@/components/hooks/useReturns'
 import { listProgress, type ListState } from '@/components/loading/listState'
@@ -13,11 +13,11 @@ import type { RootState } from '@/state/store'
  * The orders of the cart. They stay in the store, where removals and orders read them again by themselves. What an
  * earlier visit has left there is never shown.
  *
- * @param readWarnings what the orders of a visit wait for
+ * @param warnings what the orders of a visit wait for
  */
 export function useCartOrders(
-  userName: string | undefined,
-  readWarnings: (userName: string) => Promise<void>,
+  userName: string,
+  warnings: RefObject<Promise<unknown> | undefined>,
 ): ListState<CartOrder> {
   const dispatch = useAppDispatch()
   const store = useStore<RootState>()
@@ -30,13 +30,12 @@ export function useCartOrders(
   const [isAtEnd, setAtEnd] = useState(false)
 
   const hasFailed = () => Boolean(store.getState().getCartItem.getCartItemError)
-  const visit = useLoaded(userName ?? '', async () => {
+  const visit = useLoaded(userName, async () => {
     if (!userName) return undefined
-    const warnings = readWarnings(userName)
     // A removal may still be under way from an earlier visit.
     await orderChangesEnded()
     setAtEnd(false)
-    await Promise.all([dispatch(visit.data ? renewCart() : firstOrders()), warnings])
+    await Promise.all([dispatch(visit.data ? renewCart() : firstOrders()), warnings.current])
     return hasFailed() ? undefined : true
   })
   useReturns(visit.retry)

@@ -5,6 +5,7 @@ import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { goBack, openAfterStep } from '@/components/routing/navigate'
@@ -86,6 +87,8 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   })
   const { order, record } = offer.data ?? {}
   const isLoading = addressLoad.isLoading || offer.isLoading
+
+  useWhenChanged('all', () => !sent && setChanges((count) => count + 1))
 
   const [wasLeft, setLeft] = useState(false)
   useOnReturn(() => setLeft(true))

@@ -4,6 +4,7 @@ import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { showInfoMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
@@ -52,6 +53,7 @@ export function useOwnListing(item_id: number) {
   }, [dispatch, store, held, isFocused, item_id])
 
   useOnReturn(() => heldId(store.getState()) !== item_id && load())
+  useWhenChanged('all', load)
 
   // A load has found that another device has removed it. What is removed here has the status 204.
   const removed = slice.deleteInventoryDetailsSuccess

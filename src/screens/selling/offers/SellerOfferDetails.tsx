@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Page } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
@@ -65,6 +66,7 @@ export function SellerOfferDetails() {
   const question = useRef<SheetHandle>(null)
   const [chosen, setChosen] = useState<OfferAnswer>('decline')
   const loaded = useLoaded(String(itemId), () => loadOffer(itemId))
+  useWhenChanged('all', loaded.reload)
   const answer = answers[chosen]
   const release = loaded.data?.item?.release
 
