@@ -149,8 +149,7 @@ export const placeOrderPurchase = request({
   target: ({ seller_uid }) => `order from ${seller_uid}`,
   expects: 201,
   after: ({ dispatch }) => {
-    dispatch(clearCartItem())
-    void dispatch(firstOrders())
+    void dispatch(renewCart())
     void dispatch(getUserPurchases(fetchNewPurchasesParams))
   },
   result: ({ data }): { purchase?: MarketplacePurchase; error?: unknown } => ({ purchase: data }),

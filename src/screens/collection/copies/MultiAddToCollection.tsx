@@ -25,12 +25,17 @@ export function MultiAddToCollection() {
   const [items] = useState(purchase?.items ?? [])
   const [index, setIndex] = useState(0)
   const [hasChanges, setHasChanges] = useState(false)
+  const [hasAdded, setHasAdded] = useState(false)
   const userName = useSignedInName()
   const close = useCloseScreen()
   const item = items[index]
 
-  const isLast = index + 1 >= items.length
-  const goOn = () => (isLast ? close() : setIndex(index + 1))
+  const goOn = (isAdded: boolean) => {
+    setHasAdded(isAdded)
+    if (index + 1 < items.length) return setIndex(index + 1)
+    close()
+    if (isAdded) handleSuccess?.()
+  }
   const progress = ` (${formatCount(index + 1)} of ${formatCount(items.length)})`
 
   return (
@@ -48,11 +53,8 @@ export function MultiAddToCollection() {
           userName={userName}
           saveLabel={translate('Save') + (items.length > 1 ? progress : '')}
           onChange={() => setHasChanges(true)}
-          onSaved={() => {
-            goOn()
-            if (isLast) handleSuccess?.()
-          }}
-          onSkip={goOn}
+          onSaved={() => goOn(true)}
+          onSkip={() => goOn(hasAdded)}
         />
       )}
     </FormPage>

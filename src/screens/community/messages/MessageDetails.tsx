@@ -98,7 +98,7 @@ export function MessageDetails() {
             {loaded ? (
               <Body message={loaded} />
             ) : (
-              <ErrorNotice message={failureMessage(error)} onRetry={retry} />
+              <ErrorNotice message={failureMessage(error)} error={error} onRetry={retry} />
             )}
             {isOfService(sender) && (
               <Text variant="F400S14lh20" textAlign="center" textDecorationLine="underline">

@@ -324,7 +324,7 @@ test.each([
     prepare: () => store.dispatch(getBuyerAddressFetchSuccess({ name: 'Ann' } as BuyerAddress)),
   })
   await reply(200, { name: 'Ann' })
-  await reply(status, { items: [] })
+  await reply(status, { items: [], message: 'Nothing from this seller is in your cart.' })
   screen.getByText(/^Your cart holds nothing from this seller/)
   expect(shownRoute()?.name).toBe('Beneath')
 })

@@ -4,7 +4,12 @@ import { logEvent } from '@/core/logEvent'
 import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { failureMessage, mayHaveWorked } from '@/core/restClient'
 import { readBuyerAddress } from '@/state/actions/account'
-import { clearOrderData, noteSentOrder, placeOrderPurchase } from '@/state/actions/cart'
+import {
+  clearOrderData,
+  getUpdatedDeleteItemList,
+  noteSentOrder,
+  placeOrderPurchase,
+} from '@/state/actions/cart'
 import { fetchNewPurchasesParams, getUserPurchases } from '@/state/actions/purchases'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { findCartOrder } from '@/state/api/findCartOrder'
@@ -123,7 +128,12 @@ export const placeOrder =
         currency: shipping?.curr_abbr,
         shipping: shipping?.formatted,
       })
-      if (purchase?.id !== undefined) return { state: 'placed', purchaseId: purchase.id }
+      if (purchase?.id !== undefined) {
+        order.order.cart_items?.forEach(({ item_id }) =>
+          dispatch(getUpdatedDeleteItemList({ itemId: item_id })),
+        )
+        return { state: 'placed', purchaseId: purchase.id }
+      }
 
       // Also after a refusal: a browser sends a request again by itself when the connection breaks, and once the
       // first one has been carried out, the second is refused.

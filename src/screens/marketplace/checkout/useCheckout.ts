@@ -11,7 +11,7 @@ import { showErrorMessage } from '@/components/notices/flashMessages'
 import { goBack, openAfterStep } from '@/components/routing/navigate'
 import { onceUncovered } from '@/components/routing/openLayers'
 import { ROUTES } from '@/constants/routes'
-import { failureStatus } from '@/core/restClient'
+import { goneMessage } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { READING_TIME } from '@/platform/doubleTap'
 import { getBuyerAddress } from '@/state/actions/account'
@@ -75,7 +75,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     if (order) await dispatch(getSellerAddress({ sellerUserName }))
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
     // The cart from which the checkout was opened may be an old one.
-    if (!order || failureStatus(sellerAddressError) === 404) {
+    if (!order || goneMessage(sellerAddressError)) {
       setClosing({ message: NOTHING_LEFT })
       return {}
     }

@@ -103,7 +103,8 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
     wanted: {
       ...wanted.list,
       isLoading: wanted.list.isLoading || (!sellerId && !isSellerUnknown),
-      hasFailed: wanted.list.hasFailed || isSellerUnknown,
+      failed: isSellerUnknown ? ('first' as const) : wanted.list.failed,
+      error: isSellerUnknown ? profile.error : wanted.list.error,
       retry: () => (isSellerUnknown ? void profile.retry() : wanted.list.retry()),
     },
     showsWanted,
