@@ -9,7 +9,7 @@ type Options = {
 
 /**
  * Acts when a write has ended that changes records of such a kind, wherever it was made: at once on the screen in front,
- * and on any other when the user comes back to it. So it does when they were away from the app for long. Where `act` gives false, it is tried again on the next way back.
+ * and on any other when the user comes back to it. Where `act` gives false, it is tried again on the next way back.
  * Gives what to call to act then in any case.
  */
 export function useWhenChanged(
@@ -26,6 +26,7 @@ export function useWhenChanged(
   })
   const isMeant = useEffectEvent((kind: Kind) => {
     const meant = [kinds].flat()
+    // What listens to the return has read again by then.
     return meant.includes(kind) || (kind === 'all' && !meant.includes('return'))
   })
   useEffect(() => {

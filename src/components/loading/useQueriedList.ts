@@ -46,8 +46,13 @@ export function useQueriedList<Query, Item, Next, About = never>(
     setAsked({ query, keepsRows: !isBlank })
     return list.renew()
   }
+  const loadMore = () => {
+    // After a renewal that gave way to a query that failed, the end of the list asks for its first page.
+    newest.current = query
+    list.loadMore()
+  }
   return {
-    list: { ...list, renew, ...(isBlank && { items: NO_ITEMS, total: undefined }) },
+    list: { ...list, renew, loadMore, ...(isBlank && { items: NO_ITEMS, total: undefined }) },
     query,
     about: list.about?.about,
     /** With `keepsRows` the old rows stay until the reply, in place of the loader. */

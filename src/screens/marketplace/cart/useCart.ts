@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useReturns } from '@/components/hooks/useReturns'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
-import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { withTimeLimit } from '@/core/withTimeLimit'
@@ -24,30 +24,25 @@ export function useCart() {
   const refreshCount = useCartItemCount()
   const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
   const [goneItems, setGoneItems] = useState<readonly ModifiedCartRelease[]>([])
-  const [mayAskForAddress, setMayAskForAddress] = useState(false)
+  /** Unknown until the warnings of a visit have come; false from when the banner is closed until the next one. */
+  const [mayAskForAddress, setMayAskForAddress] = useState<boolean>()
   /** Copies on their way out of the cart, which are out of sight from the tap on. */
   const [leaving, setLeaving] = useState<readonly number[]>([])
 
   // A warning that comes after the orders would push them away under the buyer's finger, so they wait for it.
   const warnings = useRef<Promise<unknown>>(undefined)
 
-  const readWarnings = useCallback(async () => {
+  const readWarnings = () => {
     if (!userName) return
     const gone = getModifiedCartItem().then(({ data }) => setGoneItems(data?.releases ?? []))
-    await Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))])
-  }, [dispatch, refreshCount, userName])
-
-  useFocusEffect(
-    useCallback(() => {
-      let isInFront = true
-      const found = readWarnings().then(() => isInFront && setMayAskForAddress(true))
-      warnings.current = withTimeLimit(found, PATIENCE).catch(() => {})
-      return () => {
-        isInFront = false
-      }
-    }, [readWarnings]),
-  )
-  useWhenChanged('return', () => readWarnings().catch(() => {}))
+    const found = Promise.all([gone, refreshCount(), dispatch(getBuyerAddress({ userName }))])
+    const shown = found.then(() => setMayAskForAddress((may) => may ?? true))
+    warnings.current = withTimeLimit(shown, PATIENCE).catch(() => {})
+  }
+  const start = useEffectEvent(readWarnings)
+  useEffect(() => start(), [userName])
+  useReturns(readWarnings)
+  useFocusEffect(useCallback(() => () => setMayAskForAddress(undefined), []))
 
   const held = useCartOrders(userName ?? '', warnings)
   const items = withoutCartItems(held.items, leaving)

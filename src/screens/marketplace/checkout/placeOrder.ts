@@ -128,12 +128,7 @@ export const placeOrder =
         currency: shipping?.curr_abbr,
         shipping: shipping?.formatted,
       })
-      if (purchase?.id !== undefined) {
-        order.order.cart_items?.forEach(({ item_id }) =>
-          dispatch(getUpdatedDeleteItemList({ itemId: item_id })),
-        )
-        return { state: 'placed', purchaseId: purchase.id }
-      }
+      if (purchase?.id !== undefined) return { state: 'placed', purchaseId: purchase.id }
 
       // Also after a refusal: a browser sends a request again by itself when the connection breaks, and once the
       // first one has been carried out, the second is refused.
@@ -176,6 +171,10 @@ export const placeOrder =
       if (standing.state === 'changed') dispatch(getBuyerAddressFetchSuccess(standing.address))
       return giveUp(standing.state)
     })
+    if (end?.state === 'placed')
+      agreed.order.cart_items?.forEach(({ item_id }) =>
+        dispatch(getUpdatedDeleteItemList({ itemId: item_id })),
+      )
     const sent = getState().sentOrders[seller]
     // The service writes to the buyer about each order.
     if (end) tellChanged(['purchases', 'messages', 'market'], end.state === 'unclear')

@@ -69,3 +69,13 @@ test('a failed sort keeps the rows and puts the earlier sort back; an overtaken 
   expect(view.current.sort).toEqual({ by: 'listed', order: 'desc' })
   expect(view.current.listings).toMatchObject({ hasFailed: true, items: [{ id: 1 }] })
 })
+
+test('after a sort that failed during a renewal, the end of the list goes on with the earlier one', async () => {
+  const view = await open()
+  act(() => void view.current.listings.renew())
+  act(() => view.current.applySort({ by: 'price', order: 'asc' }))
+  await reply('sort=price', 401)
+  requests.length = 0
+  act(() => view.current.listings.loadMore())
+  expect(calls()).toEqual([inventory('', 'desc', 'listed')])
+})
