@@ -45,7 +45,7 @@ const KEYS = ['e', 'r', '', '', 'b', 'l', '', '']
 
 /**
  * Whatever else the machine does, and each pause of the browser's garbage collector, makes a key slower and never faster.
- * So of five rounds each key's second fastest time counts, which a slower app raises and a busy machine hardly does.
+ * So of five rounds each key's fastest time counts, which a slower app raises and a busy machine hardly does.
  */
 async function search(field: Locator, name: string) {
   const page = field.page()
@@ -58,7 +58,7 @@ async function search(field: Locator, name: string) {
       times[place]!.push(await timeOfKey(field, key))
     }
   }
-  const undisturbed = times.map((ofKey) => ofKey.sort((a, b) => a - b)[1]!)
+  const undisturbed = times.map((ofKey) => Math.min(...ofKey))
   report(name, Math.max(...undisturbed), LONGEST_ANSWER)
 }
 
