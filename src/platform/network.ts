@@ -1,18 +1,18 @@
 import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network'
 
 export const network = {
-  /** True where the system does not tell. */
-  isConnected: (): Promise<boolean> =>
-    getNetworkStateAsync().then(
-      ({ isConnected }) => isConnected !== false,
-      () => true,
-    ),
-
   /** False where the system does not tell, as in a browser. */
   isOnMobileData: (): Promise<boolean> =>
     getNetworkStateAsync().then(
       ({ type }) => type === NetworkStateType.CELLULAR,
       () => false,
+    ),
+
+  /** True where the system does not tell. */
+  isConnected: (): Promise<boolean> =>
+    getNetworkStateAsync().then(
+      ({ isConnected }) => isConnected !== false,
+      () => true,
     ),
 
   /** Calls back each time the connection is there again. */
