@@ -66,15 +66,14 @@ export const getUpdatedDeleteItemList = action<{ itemId: number; remainingItems?
 
 const SELLERS_PER_PAGE = 5
 
-const readOrders = (pages: number) => getCartItems({ per_page: pages * SELLERS_PER_PAGE, page: 1 })
-export const firstOrders = () => readOrders(1)
+export const firstOrders = () => getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 })
 
 /** Reads all orders that are held and `more`, not the first page alone, so that none goes out of sight. */
 export const renewCart =
   (more = 0): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const pages = Math.ceil((getState().getCartItem.getCartItemData.length + more) / SELLERS_PER_PAGE)
-    return dispatch(readOrders(Math.max(1, pages)))
+    return dispatch(getCartItems({ per_page: Math.max(1, pages) * SELLERS_PER_PAGE, page: 1 }))
   }
 
 const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).in_cart
