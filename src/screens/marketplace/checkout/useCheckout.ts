@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useStore } from 'react-redux'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
@@ -68,10 +68,13 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   // The cart's prices are for the address that the service holds, also where the app does not know it yet.
   const [pricedInCart, setPricedInCart] = useState(item.isOutdated ? '' : undefined)
   if (pricedInCart === undefined && !isAddressAwaited) setPricedInCart(pricing)
+  /** After a long absence the order that the cart has handed over is old, whatever it was priced for. */
+  const isCartOld = useRef(false)
   const offer = useLoaded(isAddressAwaited ? '' : pricing, async () => {
     if (isAddressAwaited) return {}
     await orderChangesEnded()
-    const order = pricing === pricedInCart ? item : await findCartOrder(sellerUserName)
+    const isFresh = pricing === pricedInCart && !isCartOld.current
+    const order = isFresh ? item : await findCartOrder(sellerUserName)
     if (order) await dispatch(getSellerAddress({ sellerUserName }))
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
     // The cart from which the checkout was opened may be an old one.
@@ -88,7 +91,11 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const { order, record } = offer.data ?? {}
   const isLoading = addressLoad.isLoading || offer.isLoading
 
-  useWhenChanged('all', () => !sent && setChanges((count) => count + 1))
+  useWhenChanged('all', () => {
+    if (sent) return false
+    isCartOld.current = true
+    return offer.reload()
+  })
 
   const [wasLeft, setLeft] = useState(false)
   useOnReturn(() => setLeft(true))
