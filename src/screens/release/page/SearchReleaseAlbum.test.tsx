@@ -12,12 +12,16 @@ import { SearchReleaseAlbum } from './SearchReleaseAlbum'
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-const path = '/releases/7'
+const open = (id: number) =>
+  renderScreen(SearchReleaseAlbum, {
+    route: ROUTES.SEARCH_RELEASE_ALBUM,
+    params: { resource_url: `/releases/${id}`, release_id: id },
+  })
 
 /** Answers the newest request for the release. */
-async function answerRelease(status: number) {
-  const asked = requests.findLast(({ call }) => call === `GET ${path}`)
-  await act(() => answer(status, { id: 7, title: 'Tide', community: { rating: { count: 2 } } }, asked))
+async function answerRelease(id: number, status: number) {
+  const asked = requests.findLast(({ call }) => call === `GET /releases/${id}`)
+  await act(() => answer(status, { id, title: 'Tide', community: { rating: { count: 2 } } }, asked))
 }
 
 test('read again after a write, a release counts its ratings alike, is no new visit and outlasts a refusal', async () => {
@@ -30,41 +34,35 @@ test('read again after a write, a release counts its ratings alike, is no new vi
       return of({ data: { release: { ...release, ratings: { totalCount: ratings, averageRating: 4 } } } })
     }),
   )
-  await renderScreen(SearchReleaseAlbum, {
-    route: ROUTES.SEARCH_RELEASE_ALBUM,
-    params: { resource_url: path, release_id: 7 },
-  })
+  await open(7)
   // A write may end before the page has its release.
   await act(async () => tellChanged(['wants']))
-  await answerRelease(200)
-  await answerRelease(200)
+  await answerRelease(7, 200)
+  await answerRelease(7, 200)
   await act(async () => tellChanged(['copies']))
-  await answerRelease(404)
+  await answerRelease(7, 404)
   screen.getByText('Version of Tide')
   screen.getByText('2 ratings • 0 reviews')
   expect(recentlyViewed.read()).toHaveLength(1)
 })
 
 test('each visit of a release tells how many copies are for sale by then, or else the last known number', async () => {
-  await graphqlClient.cache.reset()
   let copiesForSale = 0
   graphqlClient.setLink(
     new ApolloLink(({ operationName }) => {
       if (operationName !== 'SearchReleaseQuery') return NEVER
       copiesForSale += 1
       if (copiesForSale > 2) return throwError(() => new Error('No connection'))
-      const texts = { id: 'UmVsZWFzZTo3', country: '', title: 'Tide', released: '', siteUrl: '' }
+      const texts = { id: 'UmVsZWFzZTo4', country: '', title: 'Tide', released: '', siteUrl: '' }
       return of({
-        data: { release: { ...texts, vellomiId: 7, copiesForSale, lowestPrice: null, inWantlist: null } },
+        data: { release: { ...texts, vellomiId: 8, copiesForSale, lowestPrice: null, inWantlist: null } },
       })
     }),
   )
   for (const line of ['1 copy for sale', '2 copies for sale', '2 copies for sale']) {
-    await renderScreen(SearchReleaseAlbum, {
-      route: ROUTES.SEARCH_RELEASE_ALBUM,
-      params: { resource_url: path, release_id: 7 },
-    })
-    await answerRelease(200)
+    // Not the release of the test before, whose unanswered queries may still be under way.
+    await open(8)
+    await answerRelease(8, 200)
     screen.getByText(line)
     cleanup()
   }
