@@ -9,8 +9,8 @@ type Options = {
 
 /**
  * Acts when a write has ended that changes records of such a kind, wherever it was made: at once on the screen in front,
- * and on any other when the user comes back to it. Where `act` gives false, it is tried again on the next way back.
- * Gives what to call to act then in any case.
+ * and on any other when the user comes back to it. So it does after a long absence from the app, whatever the kinds.
+ * Where `act` gives false, it is tried again on the next way back. Gives what to call to act then in any case.
  */
 export function useWhenChanged(
   kinds: Kind | readonly Kind[],

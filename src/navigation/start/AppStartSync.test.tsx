@@ -99,6 +99,7 @@ test('after minutes away all counts as changed, once the service answers', async
   expect(await returnAfter(0)).toEqual(['return'])
   expect(mockGetProfile).toHaveBeenCalledTimes(4)
   stop()
+  now.mockRestore()
 })
 
 test('the widget follows the copies, also when their number stays', async () => {

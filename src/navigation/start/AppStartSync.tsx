@@ -32,7 +32,8 @@ type AppStartSyncProps = {
 /**
  * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
  * app or the connection is back after a check failed. Takes the payments, too, that were approved while nobody was signed
- * in, the app was closed or the connection gone. A component of its own, since a download redraws it with every page.
+ * in, the app was closed or the connection gone, and tells all pages when the user is back. A component of its own, since
+ * a download redraws it with every page.
  */
 export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const dispatch = useAppDispatch()

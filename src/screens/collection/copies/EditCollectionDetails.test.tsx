@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
+import type { RouteParams } from '@/components/routing/routeParams'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { userData } from '@/core/userData'
@@ -20,15 +21,9 @@ jest.mock('react-native-keyboard-controller', () =>
 
 const item = { instance_id: 8, folder_id: 1, rating: 0, notes: [] } as unknown as Copy
 
-afterEach(async () => {
-  for (const [clear] of userData) await clear()
-})
-
-test.each([
-  ['is no longer there', [], 'This copy is no longer in your Collection.', 0],
-  ['is still there', [item], 'Your changes could not be saved. Please try again.', 1],
-])('a refused change tells whether trying again helps: the copy %s', async (_, releases, message, stored) => {
-  await renderScreen(EditCollectionDetails, {
+/** Opens the form of the copy; each change is refused, unless `params` say otherwise. */
+const open = (params?: Partial<RouteParams['EDIT_COLLECTION_DETAILS']>) =>
+  renderScreen(EditCollectionDetails, {
     route: ROUTES.EDIT_COLLECTION_DETAILS,
     user: 'ann',
     params: {
@@ -37,10 +32,21 @@ test.each([
       availableFolders: [],
       releaseVellomiId: 1007,
       onSave: async () => 'refused' as const,
+      ...params,
     },
     prepare: () =>
       database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7)))),
   })
+
+afterEach(async () => {
+  for (const [clear] of userData) await clear()
+})
+
+test.each([
+  ['is no longer there', [], 'This copy is no longer in your Collection.', 0],
+  ['is still there', [item], 'Your changes could not be saved. Please try again.', 1],
+])('a refused change tells whether trying again helps: the copy %s', async (_, releases, message, stored) => {
+  await open()
   fireEvent.press(screen.getByTestId('star-4', { includeHiddenElements: true }))
   fireEvent.press(screen.getByText('Save changes'))
   await waitFor(async () => {
@@ -56,17 +62,7 @@ test('a folder that was deleted elsewhere is named as the cause, and no longer o
     { id: 5, name: 'Shelf', count: 0 },
     { id: 6, name: 'Crate', count: 0 },
   ]
-  await renderScreen(EditCollectionDetails, {
-    route: ROUTES.EDIT_COLLECTION_DETAILS,
-    user: 'ann',
-    params: {
-      item,
-      fields: [],
-      availableFolders: [shelf, crate],
-      releaseVellomiId: 1007,
-      onSave: async () => 'refused' as const,
-    },
-  })
+  await open({ availableFolders: [shelf, crate] })
   await act(() => answer(200, { releases: [item], pagination: { pages: 1, items: 1 } }))
   const openFolders = () => fireEvent.press(screen.getByLabelText('Folder, Select option'))
   openFolders()
@@ -84,23 +80,16 @@ test('a folder that was deleted elsewhere is named as the cause, and no longer o
 
 test('a note whose save fails after the page was left is there when the page is opened again', async () => {
   let end = (_end: End) => {}
-  const open = () =>
-    renderScreen(EditCollectionDetails, {
-      route: ROUTES.EDIT_COLLECTION_DETAILS,
-      user: 'ann',
-      params: {
-        item,
-        fields: [{ id: 3, name: 'Remarks', type: 'textarea', position: 1, public: true }],
-        availableFolders: [],
-        releaseVellomiId: 1007,
-        onSave: () => new Promise<End>((resolve) => (end = resolve)),
-      },
+  const openWithNote = () =>
+    open({
+      fields: [{ id: 3, name: 'Remarks', type: 'textarea', position: 1, public: true }],
+      onSave: () => new Promise<End>((resolve) => (end = resolve)),
     })
-  const page = await open()
+  const page = await openWithNote()
   fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
   fireEvent.press(screen.getByText('Save changes'))
   page.unmount()
   await act(async () => end('refused'))
-  await open()
+  await openWithNote()
   expect(screen.getByLabelText('Remarks').props['value']).toBe('Signed')
 })
