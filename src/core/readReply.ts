@@ -1,7 +1,7 @@
 import { isThere, withoutNulls } from './withoutNulls'
 
 /** Gives the value back as it is to be used; undefined when it lacks something that no screen can do without. */
-type Reader = { (value: unknown, path?: string): unknown; list?: string }
+type Reader = (value: unknown, path?: string) => unknown
 
 const something: Reader = (value) => value ?? undefined
 
@@ -32,8 +32,9 @@ export const askedFor = (path: string, key: string) =>
  * For a page of a list. One without its paging is the last, so that all rows up to its end are the total. With neither
  * list nor paging it tells nothing.
  */
-function page(name: string, entry: Reader, fields: Record<string, Reader> = {}): Reader {
-  const read: Reader = (value, path = '') => {
+const page =
+  (name: string, entry: Reader, fields: Record<string, Reader> = {}): Reader =>
+  (value, path = '') => {
     const given = record()(value)
     const whole = record({ [name]: list(entry), ...fields })(value)
     if (isThere(given?.['pagination'])) return whole
@@ -42,8 +43,6 @@ function page(name: string, entry: Reader, fields: Record<string, Reader> = {}):
     const items = (number - 1) * askedFor(path, 'per_page') + [whole?.[name]].flat().length
     return whole && { ...whole, pagination: { page: number, pages: number, items } }
   }
-  return Object.assign(read, { list: name })
-}
 
 /** For a reply that is nothing but a list. */
 const bareList =
@@ -146,13 +145,7 @@ const replies: [path: string, read: Reader][] = [
 const rows = replies.map(([path, read]) => ({
   fits: new RegExp(`^(https?://[^/]+)?(/v3)?${path.replace(/\{\w+\}/g, '[^/?]+')}(\\?|$)`),
   read: (body: unknown, at?: string) => (isEmptyRecord(body) ? undefined : read(body, at)),
-  list: read.list,
 }))
-
-const rowOf = (path: string) => rows.find(({ fits }) => fits.test(path))
-
-/** The name under which the reply to a path holds a page of a list. */
-export const listIn = (path: string) => rowOf(path)?.list
 
 /**
  * The reply to a read, made sound: without nulls, and without the entries of its lists that lack what they are about.
@@ -160,7 +153,7 @@ export const listIn = (path: string) => rowOf(path)?.list
  */
 export function readReply<Body>(path: string, body: Body): Body
 export function readReply(path: string, body: unknown): unknown {
-  const { read = something } = rowOf(path) ?? {}
+  const { read = something } = rows.find(({ fits }) => fits.test(path)) ?? {}
   const whole = isErrorText(body) ? undefined : read(body, path)
   if (whole === undefined) throw new Error(`The reply to ${path} does not hold what was asked for.`)
   return withoutNulls(whole)

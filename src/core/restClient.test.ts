@@ -13,7 +13,6 @@ import {
   wasResent,
 } from './restClient'
 import { endSession } from './sessionEnd'
-import { SessionEnded } from './SessionEnded'
 import { sessionUser } from './sessionUser'
 
 const mockGetToken = jest.fn<Promise<string | null>, [refused?: string]>()
@@ -137,32 +136,4 @@ test("a bug report holds none of the former user's requests, not even a late one
   await getAPIRequest('/bob')
   await bugReporter.sendReport('Hello')
   expect(deliver.mock.lastCall?.at(-1)).toMatchObject([{ url: expect.stringContaining('/bob') }])
-})
-
-const part =
-  (page: number, ids: number[]): Answer =>
-  (_, response) =>
-    void response.end(
-      JSON.stringify({
-        items: ids.map((id) => ({ id })),
-        pagination: { page, pages: 7, items: 700, urls: { next: `/${page + 1}` } },
-      }),
-    )
-
-test('a page that is longer than what the service gives at once comes whole', async () => {
-  answers = [part(4, [301]), part(5, [401]), part(6, [501])]
-  const { data } = await getAPIRequest('/purchases?page=2&per_page=230&sort=created')
-  expect(requests.map((request) => request.split(' ')[1])).toEqual(
-    [4, 5, 6].map((page) => `/v3/purchases?page=${page}&per_page=100&sort=created`),
-  )
-  expect(data).toEqual({
-    items: [{ id: 301 }, { id: 401 }, { id: 501 }],
-    pagination: { page: 2, pages: 3, items: 700, urls: { next: '/7' } },
-  })
-})
-
-test("the further parts of a page never go out in the next user's name", async () => {
-  answers = [(...exchange) => void endSession().then(() => part(1, [1])(...exchange))]
-  await expect(getAPIRequest('/purchases?page=1&per_page=200')).rejects.toThrow(SessionEnded)
-  expect(requests).toHaveLength(1)
 })

@@ -8,10 +8,9 @@ import { getToken, tokenAtHand } from './getToken'
 import { logEvent } from './logEvent'
 import { logRequests } from './logRequests'
 import { NotSent } from './NotSent'
-import { askedFor, listIn, readReply } from './readReply'
+import { readReply } from './readReply'
 import { startRequestMetric } from './requestMetric'
 import { currentSession } from './sessionEnd'
-import { SessionEnded } from './SessionEnded'
 import { sessionUser } from './sessionUser'
 import { storedIdentity } from './storedIdentity'
 import { mayCarryToken } from './tokenAddress'
@@ -48,45 +47,8 @@ logRequests(client)
 /** Has the browser finish a request whose page is gone. */
 const OUTLIVES_PAGE: AxiosRequestConfig = { adapter: 'fetch', fetchOptions: { keepalive: true } }
 
-/** The service gives no more rows of a list at once. */
-const MOST_ROWS = 100
-
-type ListPage = Record<string, unknown> & { pagination: { pages?: number } }
-
-/**
- * Each takes a path below the API's base, as `address` builds it, or the full address from a reply. A page of a list may
- * have any length: a longer one than the service gives is read in parts.
- */
-export async function getAPIRequest<T = unknown>(path: string): Promise<Reply<T>>
-export async function getAPIRequest(path: string): Promise<Reply<unknown>> {
-  const list = listIn(path)
-  const parts = Math.ceil(askedFor(path, 'per_page') / MOST_ROWS)
-  if (!list || parts < 2) return apiRequest('GET', path)
-
-  const page = askedFor(path, 'page') || 1
-  const readPart = (number: number) => {
-    const paging = `page=${number}&per_page=${MOST_ROWS}`
-    return apiRequest<ListPage>(
-      'GET',
-      path.replace(/([?&])page=\d+&?/, '$1').replace(/\bper_page=\d+/, paging),
-    )
-  }
-  const session = currentSession()
-  const first = (page - 1) * parts + 1
-  const reply = await readPart(first)
-  const rows = [reply.data[list]].flat()
-  let { pagination } = reply.data
-  for (let number = first + 1; number < first + parts && number <= (pagination.pages ?? 0); number++) {
-    // It would go out with the next user's token.
-    if (session !== currentSession()) throw new SessionEnded()
-    const { data } = await readPart(number)
-    rows.push(...[data[list]].flat())
-    pagination = data.pagination
-  }
-  const pages = Math.ceil((pagination.pages ?? 0) / parts)
-  return { ...reply, data: { ...reply.data, [list]: rows, pagination: { ...pagination, page, pages } } }
-}
-
+/** Each takes a path below the API's base, as `address` builds it, or the full address from a reply. */
+export const getAPIRequest = <T = unknown>(path: string) => apiRequest<T>('GET', path)
 export const postAPIRequest = <T = unknown>(path: string, body?: RequestBody) =>
   apiRequest<T>('POST', path, body)
 export const putAPIRequest = <T = unknown>(path: string, body?: RequestBody) =>

@@ -53,6 +53,9 @@ type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; end: Faile
 /** What every list in pages is asked with. `nextPage` is a link from the last reply, and replaces all the rest. */
 export type Paging = { page?: number; per_page?: number; nextPage?: string }
 
+/** The service gives no more rows of a list at once. */
+export const MOST_ROWS = 100
+
 /** One kind of request: what it sends, what it expects and where the reply goes. */
 type Row<Args extends unknown[], Body, Result> = {
   send: (...args: Args) => Call

@@ -130,6 +130,23 @@ test('a renewal asks for all rows that are there; after a failed one so do a ret
   expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 3, 9])
 })
 
+test('a renewal follows the pages to where the list was, unless it is asked anew', async () => {
+  const { asked, hook } = setUp()
+  const renew = () => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew()
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
+  act(() => hook.result.current.loadMore())
+  await act(async () => asked[1]?.reply({ items: ['3'], next: 3 }))
+  act(renew)
+  await act(async () => asked[2]?.reply({ items: ['0', '1'], next: 2, total: 9 }))
+  expect(hook.result.current).toMatchObject({ items: ['1', '2', '3'], isRefreshing: true })
+  await act(async () => asked[3]?.reply({ items: ['2', '3'], next: 3 }))
+  expect(hook.result.current).toMatchObject({ items: ['0', '1', '2', '3'], total: 9, isRefreshing: false })
+  act(renew)
+  hook.rerender({ query: 'b' })
+  await act(async () => asked[4]?.reply({ items: ['0', '1'], next: 2 }))
+  expect(asked.map(({ query, next = '' }) => query + next)).toEqual(['a', 'a2', 'a', 'a2', 'a', 'b'])
+})
+
 test('after a renewal that gave way to a failed refresh, the end of the list asks for all rows again', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { MOST_ROWS } from '@/state/request'
 import type { ListPage } from './listPages'
 import { listProgress, type ListLoad } from './listState'
 
@@ -15,6 +16,17 @@ const begin = (query: string | null) => ({
   loading: query === null ? undefined : ('first' as const),
 })
 
+/** The rows of a page and of the one after it. What the later one doesn't tell is known from the earlier. */
+const followedBy = <Item, Next, About>(
+  { items, total, about }: ListPage<Item, Next, About>,
+  page: ListPage<Item, Next, About>,
+): ListPage<Item, Next, About> => ({
+  items: [...items, ...page.items],
+  next: page.next,
+  total: page.total ?? total,
+  about: page.about ?? about,
+})
+
 /**
  * Loads a list page by page. Replies to what is no longer asked are dropped, one next page is under way at a time,
  * and a failure keeps the rows.
@@ -22,7 +34,7 @@ const begin = (query: string | null) => ({
  * @param query names what is listed (its sort, filter, search text ...). Another one empties the list and starts
  *   again at the first page; with null nothing is asked.
  * @param loadPage gets the `next` of the page before, or nothing for the first page. It rejects when it fails. A list
- *   that is renewed asks for a first page of at least so many `rows`.
+ *   that is renewed needs so many `rows`: the more the first page brings of them, the fewer pages follow it.
  * @param firstPage a first page that the screen was opened with, which is then not asked for
  */
 export function usePagedList<Item, Next = string, About = never>(
@@ -41,13 +53,19 @@ export function usePagedList<Item, Next = string, About = never>(
   const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
   /** Gives false after a failure. */
-  const ask = async (which: ListLoad, rows?: number) => {
+  const ask = async (which: ListLoad, rows = 0) => {
     const request = { isOutdated: false }
     underWay.current = request
     const next = which === 'next' ? (upcoming.current ?? undefined) : undefined
     const isNext = next !== undefined
     if (!isNext && rows) upcoming.current = undefined
-    const { page, error } = await loadPage(next, isNext ? undefined : rows).then(
+    const loadRows = async (rows: number) => {
+      let page = await loadPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
+      while (page.next && page.items.length < rows && underWay.current === request)
+        page = followedBy(page, await loadPage(page.next))
+      return page
+    }
+    const { page, error } = await loadRows(isNext ? 0 : rows).then(
       (page) => ({ page, error: undefined }),
       (error: unknown) => ({ page: undefined, error }),
     )
@@ -62,11 +80,8 @@ export function usePagedList<Item, Next = string, About = never>(
 
     upcoming.current = page.next ?? null
     setHeld((now) => ({
-      ...page,
+      ...followedBy(isNext ? now : { items: [], about: now.about }, page),
       query: now.query,
-      items: isNext ? [...now.items, ...page.items] : page.items,
-      total: page.total ?? (isNext ? now.total : undefined),
-      about: page.about ?? now.about,
     }))
     return true
   }

@@ -51,8 +51,13 @@ export function useQueriedList<Query, Item, Next, About = never>(
     newest.current = query
     list.loadMore()
   }
+  const retry = () => {
+    // A next page that has failed belongs to the rows, all else to what was asked last.
+    newest.current = list.failed === 'next' ? query : asked.query
+    list.retry()
+  }
   return {
-    list: { ...list, renew, loadMore, ...(isBlank && { items: NO_ITEMS, total: undefined }) },
+    list: { ...list, renew, loadMore, retry, ...(isBlank && { items: NO_ITEMS, total: undefined }) },
     query,
     about: list.about?.about,
     /** With `keepsRows` the old rows stay until the reply, in place of the loader. */

@@ -2,7 +2,7 @@ import { address } from '@/core/address'
 import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
-import { get, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
+import { get, MOST_ROWS, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { not } from '../write'
@@ -73,7 +73,8 @@ export const renewCart =
   (more = 0): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const pages = Math.ceil((getState().getCartItem.getCartItemData.length + more) / SELLERS_PER_PAGE)
-    return dispatch(getCartItems({ per_page: Math.max(1, pages) * SELLERS_PER_PAGE, page: 1 }))
+    const per_page = Math.min(Math.max(1, pages) * SELLERS_PER_PAGE, MOST_ROWS)
+    return dispatch(getCartItems({ per_page, page: 1 }))
   }
 
 const isInCart = async (id: number) => (await getSearchSaleItemListing({ id })).in_cart

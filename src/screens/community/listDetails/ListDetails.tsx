@@ -49,8 +49,7 @@ export function ListDetails() {
   const entries = usePagedList<ListEntry, string, UserList>(String(vellomiId), (next, rows) =>
     loadPage(vellomiId, next, rows),
   )
-  // The service gives no more than 100 entries at once, and the user would lose their place behind them.
-  useWhenChanged('all', () => entries.items.length < 100 && entries.renew())
+  useWhenChanged('all', entries.renew)
 
   return (
     <Page

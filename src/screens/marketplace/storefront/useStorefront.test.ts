@@ -70,6 +70,17 @@ test('a failed sort keeps the rows and puts the earlier sort back; an overtaken 
   expect(view.current.listings).toMatchObject({ hasFailed: true, items: [{ id: 1 }] })
 })
 
+test('what has failed is asked again, also after the end of the list was reached', async () => {
+  const view = await open()
+  act(() => view.current.changeText('dub'))
+  act(() => void jest.advanceTimersByTime(700))
+  await reply('query=dub', 401)
+  requests.length = 0
+  act(() => view.current.listings.loadMore())
+  act(() => view.current.listings.retry())
+  expect(calls()).toEqual([inventory('dub', 'desc', 'listed')])
+})
+
 test('after a sort that failed during a renewal, the end of the list goes on with the earlier one', async () => {
   const view = await open()
   act(() => void view.current.listings.renew())
