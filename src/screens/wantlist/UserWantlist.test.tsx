@@ -44,6 +44,23 @@ test('an artist asked for before the first download waits for it, and the list i
   expect(shownRoute()?.params).toEqual({ artist_name: null, _nav_ts: null })
 })
 
+test('while its stored list is downloaded anew, it can be filtered as ever', async () => {
+  await renderScreen(UserWantlist, {
+    route: ROUTES.WANTLIST_RELEASE,
+    user: 'ann',
+    params: { artist_name: 'ARTIST 2', _nav_ts: 2 },
+    prepare() {
+      sharedSyncState.wantlistSyncing = true
+      database.write(() => storeWants(1, 2, 3))
+    },
+  })
+  fireEvent.press(await screen.findByText('Filters (1)'))
+  fireEvent.press(await screen.findByText('Vinyl'))
+  await act(async () => database.write(() => storeWants(4)))
+  fireEvent.press(screen.getByText('Apply'))
+  await screen.findByText('Filters (2)')
+})
+
 test('the list follows a change that leaves its length as it is', async () => {
   await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => storeWants(1, 2)) })
   await screen.findByText('blue 1')

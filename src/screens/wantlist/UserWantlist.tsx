@@ -46,17 +46,19 @@ function Wantlist({ userName }: { userName: string | undefined }) {
 
   const { view, ...options } = useWantlistView()
   const store = useWantlistDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
-  const { rawData, isSyncing } = store
+  const { rawData } = store
+  // A download with a list to replace leaves that in use until its end.
+  const isFirstLoad = store.loading && rawData.length === 0
   const shown = useSections(store.formattedData, store.formattedView, wantlistSections)
   const facets = useFilterOptions(rawData)
   const refresh = useWantlistRefresh(userName, store, isFocused)
   const actions = useEntryActions()
   const { menu, openMenu } = useWantlistItemMenu(actions)
   const { share, privateNotice } = useShareWantlist(userName)
-  const dropArtistRequest = useArtistRequest(!isSyncing && rawData.length > 0, (name) =>
+  const dropArtistRequest = useArtistRequest(rawData.length > 0, (name) =>
     options.showArtist(listedArtist(rawData, name)),
   )
-  useRenderFlow('wantlist', store.loading && rawData.length === 0)
+  useRenderFlow('wantlist', isFirstLoad)
 
   const scrollToTop = () => list.current?.scrollToOffset({ offset: 0, animated: true })
 
@@ -89,7 +91,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
         ref={filterSheet}
         facets={facets.options}
         selectedItemsData={options.selectedItemsData}
-        isLoading={isSyncing || !facets.areCounted}
+        isLoading={isFirstLoad || !facets.areCounted}
         onApply={(entries, keys) => {
           options.applyFilters(entries, keys, facets.options)
           if (entries.length === 0) dropArtistRequest()
