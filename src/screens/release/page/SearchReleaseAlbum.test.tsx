@@ -1,7 +1,7 @@
 import { ApolloLink } from '@apollo/client'
 import { act, cleanup, screen } from '@testing-library/react-native'
 import { NEVER, of, throwError } from 'rxjs'
-import { renderScreen } from '@/components/testing/renderScreen'
+import { renderScreen, shownRoute } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { graphqlClient } from '@/core/graphqlClient'
 import { tellChanged } from '@/state/changes'
@@ -67,4 +67,16 @@ test('each visit of a release tells how many copies are for sale by then, or els
     cleanup()
   }
   expect(copiesForSale).toBe(3)
+})
+
+test('a release that can be read again takes the place of the word that there is none', async () => {
+  graphqlClient.setLink(new ApolloLink(() => NEVER))
+  await open(7)
+  await answerRelease(7, 404)
+  screen.getByText('Record Scratch.')
+  await act(async () => tellChanged(['copies']))
+  await answerRelease(7, 200)
+  expect(screen.queryByText('Record Scratch.')).toBeNull()
+  screen.getByText('Version of Tide')
+  expect(shownRoute()?.name).toBe(ROUTES.SEARCH_RELEASE_ALBUM)
 })

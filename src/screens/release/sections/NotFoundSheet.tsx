@@ -8,7 +8,7 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { translate } from '@/i18n/translate'
 
-/** Says that there is no such release. However it is closed, the page behind it goes too. */
+/** Says that there is no such release. However the user closes it, the page behind it goes too. */
 export function NotFoundSheet() {
   const navigation = useNavigation()
   const sheet = useRef<SheetHandle>(null)
@@ -26,8 +26,9 @@ export function NotFoundSheet() {
       style={{ marginHorizontal: 16 }}
       // The card alone is seen.
       backgroundStyle={{ backgroundColor: 'transparent' }}
-      // A sheet also closes when another screen comes in front, which must stay.
-      onClose={() => navigation.isFocused() && goBack()}
+      // A sheet also closes when another screen comes in front, which must stay, and when it is taken out, as for a
+      // release that can be read again. Then the reference is empty.
+      onClose={() => sheet.current && navigation.isFocused() && goBack()}
     >
       <Card close={() => sheet.current?.close()} />
     </BaseSheet>
