@@ -11,6 +11,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { BuyerAddress, CartOrder, SellerCheckout } from '@/state/records'
+import { joined } from '@/utils/joined'
 import { Section } from './Section'
 
 function changeAddress() {
@@ -20,11 +21,16 @@ function changeAddress() {
 
 export function AddressBlock({ address, isFixed }: { address: BuyerAddress; isFixed: boolean }) {
   const { name, address1, address2, city, state, postal_code, country } = address
-  const lines = [[name], [address1, address2], [city, state], [postal_code, country]]
+  const lines = [
+    name,
+    joined(', ', address1, address2),
+    joined(', ', city, state),
+    joined(', ', postal_code, country),
+  ]
   return (
     <Section heading={translate('ShippingAddress')}>
       <View>
-        <Text variant="F400P14lh20">{lines.map((fields) => fields.join(', ')).join('\n')}</Text>
+        <Text variant="F400P14lh20">{joined('\n', ...lines)}</Text>
         <Pressable
           role="button"
           disabled={isFixed}
