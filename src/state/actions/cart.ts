@@ -1,5 +1,11 @@
 import { address } from '@/core/address'
-import { deleteAPIRequest, failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
+import {
+  deleteAPIRequest,
+  failureMessage,
+  failureStatus,
+  getAPIRequest,
+  goneMessage,
+} from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
 import { get, MOST_ROWS, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
@@ -129,7 +135,8 @@ export const getSellerAddress = request({
   send: ({ sellerUserName }: { sellerUserName: string }) =>
     get(address('/cart/seller/{sellerUserName}', { sellerUserName })),
   into: slices.sellerAddress,
-  banner: true,
+  // The checkout tells of an empty cart itself, unless its own order has just emptied it.
+  banner: ({ error }) => !goneMessage(error),
 })
 
 export const clearOrderData = action('PURCHASE_CLEAR')

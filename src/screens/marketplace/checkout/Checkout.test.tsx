@@ -5,7 +5,7 @@ import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
 import { addToCartMusicItem, deleteCartItems } from '@/state/actions/cart'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
-import { onChanged } from '@/state/changes'
+import { onChanged, tellChanged } from '@/state/changes'
 import type { BuyerAddress, CartItem, CartOrder, Price } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -111,8 +111,8 @@ test('an address that could not be loaded is not called missing', async () => {
   expect(screen.queryByText(/^You must setup/)).toBeNull()
 
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry' })))
-  await reply(200, { name: 'Ann', address1: '7 Garden Street' })
-  screen.getByText(/7 Garden Street/)
+  await reply(200, { name: 'Ann', address1: '7 Garden Street', city: 'Köln' })
+  screen.getByText('Ann 7 Garden Street Köln')
   expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
 })
 
@@ -194,6 +194,21 @@ test.each([
   await placeOrder()
   expect(calls()).toHaveLength(3)
   while (requests.length > 0) await reply(500)
+})
+
+test('an order that empties the cart does not close its checkout, which is just being read again', async () => {
+  await open({ name: 'Ann' })
+  await reply(200, record())
+  await act(async () => tellChanged(['all']))
+  await placeOrder()
+  await reply(200, { items: [item] })
+  await cartHolds(item)
+  expect(calls()).toEqual(['GET /cart/seller/bob', 'POST /purchases'])
+  await reply(404, { message: 'Nothing from this seller is in your cart.' })
+  screen.getByText('Order Total')
+  await reply(201, { id: 9 })
+  expect(screen.queryByText(/in your cart|^Your cart holds/)).toBeNull()
+  expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
 })
 
 test('an order that was pressed goes out while the buyer reads something else', async () => {

@@ -43,6 +43,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const sellerUserName = item.seller.username
   const sent = useAppSelector((state) => state.sentOrders[sellerUserName])
   const isUnconfirmed = sent?.progress === 'unclear'
+  const isPlacing = !!sent && !isUnconfirmed
 
   const address = useAppSelector((state) => state.buyerAddress.buyerAddressData)
   const addressLoad = useLoaded(userName ?? '', async () => {
@@ -79,8 +80,10 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
     // The cart from which the checkout was opened may be an old one.
     if (!order || goneMessage(sellerAddressError)) {
-      setClosing({ message: NOTHING_LEFT })
-      return {}
+      // An order that is on its way empties the cart itself, and leads to its payment.
+      const progress = store.getState().sentOrders[sellerUserName]?.progress
+      if (!progress || progress === 'unclear') setClosing({ message: NOTHING_LEFT })
+      return undefined
     }
     // What the buyer has taken out of the cart is back when that was refused.
     const left = item.cart_items?.length ?? 0
@@ -150,7 +153,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   )
 
   return {
-    isLoading,
+    isLoading: isLoading || (isPlacing && !order),
     address,
     // An address that could not be loaded may well be there.
     isAddressUnknown: !address && Boolean(addressLoad.data?.hasFailed),
@@ -162,7 +165,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     chooseMethod: (index: number) => setChosen(methods[index]?.method_id),
     placeYourOrderButtonClickHandler,
     /** The order is on its way, and can't be changed. */
-    isPlacing: !!sent && !isUnconfirmed,
+    isPlacing,
     /** Nobody can tell yet whether the order stands. */
     isUnconfirmed,
     withdraw: () => dispatch(withdrawOrder(sellerUserName)),
