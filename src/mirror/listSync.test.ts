@@ -239,13 +239,13 @@ describe.each([
     clock.mockRestore()
   })
 
+  const start = Date.now()
+  const atHour = async (hour: number) => {
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(start + hour * 3_600_000)
+    return check().finally(() => clock.mockRestore())
+  }
+
   test('is downloaded anew when its prices are older than a day for every 5,000 entries', async () => {
-    const clock = jest.spyOn(Date, 'now')
-    const atHour = async (hour: number) => {
-      clock.mockImplementation(() => start + hour * 3_600_000)
-      return check()
-    }
-    const start = Date.now()
     service.nodes = numbers(5001).map((number) => example(number))
     expect(await atHour(0)).toBe(1 + 11)
     expect(await atHour(47)).toBe(1)
@@ -263,7 +263,24 @@ describe.each([
     // The clock was wrong, and is put back.
     expect(await atHour(0)).toBe(1 + 1)
     expect(await atHour(1)).toBe(1)
-    clock.mockRestore()
+  })
+
+  test('is downloaded for its age once a day where that breaks off, and at once when it differs', async () => {
+    service.nodes = numbers(5001).map((number) => example(number))
+    await atHour(0)
+    for (const hour of [49, 74]) {
+      service.answers = new Map([[3, () => Promise.reject(new Error('offline'))]])
+      expect(await atHour(hour)).toBeGreaterThan(1)
+      service.answers.clear()
+      expect(await atHour(hour + 1)).toBe(1)
+      expect(await atHour(hour + 23)).toBe(1)
+    }
+    service.nodes = service.nodes.slice(1)
+    service.answers = new Map([[3, () => Promise.reject(new Error('offline'))]])
+    await atHour(97)
+    service.answers.clear()
+    expect(await atHour(97)).toBe(1 + 10)
+    expect(await atHour(120)).toBe(1)
   })
 
   test('counts as downloaded once it is kept on the device', async () => {

@@ -31,6 +31,7 @@ const PULLED_AGAIN = 60_000
 const DAY = 86_400_000
 /** A list of up to so many entries is downloaded anew each day, one of twice as many each second day. */
 const ENTRIES_A_DAY = 5000
+const lifetime = (entries: number) => DAY * Math.ceil(entries / ENTRIES_A_DAY)
 
 /** Tells whether the service's list has changed since the last download. */
 interface ListHead {
@@ -117,7 +118,11 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   const isOld = (entries: number) => {
     const downloadedAt = storage.getNumber(DOWNLOADED_AT)
     if (!downloadedAt) storage.set(DOWNLOADED_AT, Date.now())
-    return !!downloadedAt && Math.abs(Date.now() - downloadedAt) > DAY * Math.ceil(entries / ENTRIES_A_DAY)
+    return !!downloadedAt && Math.abs(Date.now() - downloadedAt) > lifetime(entries)
+  }
+  /** Gives an old list another day, or visits that are too short for a download would begin it each time. */
+  const putOffRefresh = (entries: number) => {
+    if (isOld(entries)) storage.set(DOWNLOADED_AT, Date.now() + DAY - lifetime(entries))
   }
 
   /** The stored entries, and those that could not be stored. */
@@ -313,6 +318,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       return isForced ? undefined : check(username, { trigger }, inSession, onDownload)
     }
     onDownload()
+    putOffRefresh(download.localCount)
     await replaceStoredList(source, download, head, currency, inSession)
   }
 
