@@ -18,7 +18,8 @@ async function compare(name: string) {
     times.app.push(await timeOf('/'))
   }
   const [ours, least] = [median(times.app), median(times.empty)]
-  report(`${name}, ${ours.toFixed(0)} ms against ${least.toFixed(0)} ms`, ours / least, 3, 'x')
+  console.log(`${name}: ${ours.toFixed(0)} ms, of an empty app: ${least.toFixed(0)} ms`)
+  report(`${name}, against an empty app`, ours / least, 3, 'x')
 }
 
 await compare('first picture')
