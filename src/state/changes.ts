@@ -14,12 +14,22 @@ export type Kind =
   | 'ratings'
   | 'reviews'
   | 'wants'
+
+/** The ways back to a screen, after which it may be old. */
+type Return =
   /** The user, or the connection, is back: for what must be right after any absence. */
   | 'return'
-  /** After a long absence, once the service answers: for all others. */
-  | 'all'
+  /** After a long absence, once the service answers: for all others, also where it is not named. */
+  | 'longReturn'
 
-const listeners = new Set<(changed: readonly Kind[], isUnclear: boolean) => void>()
+/** When a screen reads again. No write can claim that the user is back. */
+export type Occasion =
+  | Kind
+  | Return
+  /** From another screen: for what others may change at any time. */
+  | 'visit'
+
+const listeners = new Set<(occasions: readonly Occasion[], isUnclear: boolean) => void>()
 
 /**
  * Has the lists of these kinds read again. Screens listen through `useWhenChanged`.
@@ -27,5 +37,7 @@ const listeners = new Set<(changed: readonly Kind[], isUnclear: boolean) => void
  */
 export const tellChanged = (changed: readonly Kind[], isUnclear = false) =>
   listeners.forEach((listener) => listener(changed, isUnclear))
+
+export const tellReturn = (occasion: Return) => listeners.forEach((listener) => listener([occasion], false))
 
 export const onChanged = subscribeTo(listeners)

@@ -1,22 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { onChanged, type Kind } from '@/state/changes'
-
-type Options = {
-  /** Acts on every way back to the screen, for what others may have changed. */
-  andOnReturn?: boolean
-}
+import { onChanged, type Occasion } from '@/state/changes'
 
 /**
- * Acts when a write has ended that changes records of such a kind, wherever it was made: at once on the screen in front,
- * and on any other when the user comes back to it. So it does after a long absence from the app, whatever the kinds.
- * Where `act` gives false, it is tried again on the next way back. Gives what to call to act then in any case.
+ * Acts on each of these occasions, such as the end of a write that changes records of a kind, wherever it was made: at
+ * once on the screen in front, and on any other when the user comes back to it. So it does after a long absence from the
+ * app, whatever the occasions. Where `act` gives false, it is tried again on the next way back. Gives what to call to act
+ * then in any case.
  */
-export function useWhenChanged(
-  kinds: Kind | readonly Kind[],
-  act: () => unknown,
-  { andOnReturn = false }: Options = {},
-) {
+export function useWhenChanged(occasions: Occasion | readonly Occasion[], act: () => unknown) {
   const navigation = useNavigation()
   const isDue = useRef(false)
   const look = useEffectEvent(async () => {
@@ -24,25 +16,23 @@ export function useWhenChanged(
     isDue.current = false
     if ((await act()) === false) isDue.current = true
   })
-  const isMeant = useEffectEvent((kind: Kind) => {
-    const meant = [kinds].flat()
-    // What listens to the return has read again by then.
-    return meant.includes(kind) || (kind === 'all' && !meant.includes('return'))
+  const note = useEffectEvent((news: readonly Occasion[]) => {
+    const meant = [occasions].flat()
+    // What listens to each return has read again by then.
+    const isOld = news.includes('longReturn') && !meant.includes('return')
+    if (isOld || news.some((occasion) => meant.includes(occasion))) isDue.current = true
   })
   useEffect(() => {
-    const note = (isNews: boolean) => {
-      if (isNews) isDue.current = true
-    }
     const stops = [
-      navigation.addListener('blur', () => note(andOnReturn)),
+      navigation.addListener('blur', () => note(['visit'])),
       navigation.addListener('focus', () => void look()),
-      onChanged((changed) => {
-        note(changed.some((kind) => isMeant(kind)))
+      onChanged((news) => {
+        note(news)
         void look()
       }),
     ]
     return () => stops.forEach((stop) => stop())
-  }, [navigation, andOnReturn])
+  }, [navigation])
   return () => {
     isDue.current = true
   }

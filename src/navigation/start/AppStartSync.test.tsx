@@ -8,7 +8,7 @@ import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { widgetStore } from '@/mirror/widgetStore'
 import { appState } from '@/platform/appState'
 import { analyticsInstance } from '@/platform/monitoring'
-import { onChanged, type Kind } from '@/state/changes'
+import { onChanged, type Occasion } from '@/state/changes'
 import { store } from '@/state/store'
 import { AppStartSync } from './AppStartSync'
 
@@ -77,7 +77,7 @@ test('after minutes away all counts as changed, once the service answers', async
       <AppStartSync phase="user" username="ann" currency={undefined} />
     </Provider>,
   )
-  let heard: (readonly Kind[])[] = []
+  let heard: (readonly Occasion[])[] = []
   const stop = onChanged((kinds) => heard.push(kinds))
   const returnAfter = async (minutes: number) => {
     heard = []
@@ -95,7 +95,7 @@ test('after minutes away all counts as changed, once the service answers', async
   doesAnswer = false
   expect(await returnAfter(6)).toEqual(['return'])
   doesAnswer = true
-  expect(await returnAfter(0)).toEqual(['return', 'all'])
+  expect(await returnAfter(0)).toEqual(['return', 'longReturn'])
   expect(await returnAfter(0)).toEqual(['return'])
   expect(mockGetProfile).toHaveBeenCalledTimes(4)
   stop()

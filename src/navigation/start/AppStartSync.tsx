@@ -9,13 +9,13 @@ import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
 import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
-import { onChanged, tellChanged, type Kind } from '@/state/changes'
+import { onChanged, tellReturn, type Occasion } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
 
 /** The profile tells how many of these there are. */
-const counted = new Set<Kind>(['copies', 'inventory', 'messages'])
+const counted = new Set<Occasion>(['copies', 'inventory', 'messages'])
 
 /** After so long away from the app all that it shows counts as old. */
 const LONG_AWAY = 5 * 60_000
@@ -93,9 +93,9 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     }
     // Without a connection the old rows stay, and no page says that it could not be read again.
     const isConnected = await network.isConnected()
-    if (isConnected) tellChanged(['return'])
+    if (isConnected) tellReturn('return')
     if (!(owner ? await dispatch(getUserProfile(owner)) : isConnected)) return
-    if (isAllOld.current) tellChanged(['all'])
+    if (isAllOld.current) tellReturn('longReturn')
     isAllOld.current = false
   })
   useEffect(() => appState.onReturn((timeAway) => void tryAgain(timeAway)), [])

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { getUserProfile } from '@/state/actions/account'
@@ -32,6 +32,6 @@ export function useNewestProfile() {
   const dispatch = useAppDispatch()
   const userName = useSignedInName()
   const { reload } = useLoaded(userName ?? '', async () => userName && dispatch(getUserProfile(userName)))
-  useReturns(reload)
+  useWhenChanged(['visit', 'return'], reload)
   return useOwnProfile()
 }

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { openAuthPromotionModal } from '@/core/authPromotion'
@@ -73,7 +73,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     userName ?? '',
     async () => userName && dispatch(getBuyerAddress({ userName })),
   )
-  useReturns(reload)
+  useWhenChanged(['visit', 'return'], reload)
 
   /** Shows the faults, and gives the first one. */
   const faultIn = (checked: AddressValues) => {

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { useRouteParams } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ROUTES } from '@/constants/routes'
@@ -29,7 +29,7 @@ export function EditCollectionDetails() {
     // Null for one that is gone. It may also stand on a further page.
     return copy ?? (pagination.pages > 1 ? undefined : null)
   })
-  useReturns(newest.reload)
+  useWhenChanged(['visit', 'return'], newest.reload)
   const key = formOfCopy(item.instance_id)
   const { changes, hasChanges, isSending, ...form } = useCopyForm(key, newest.data ?? item, fields)
   const close = useCloseScreen()

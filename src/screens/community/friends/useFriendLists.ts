@@ -49,7 +49,7 @@ export function useActivity(userName: string): ListState<Activity> {
     if (!reply?.activity) throw new Error('No activity in the reply')
     return reply.activity
   })
-  useWhenChanged('all', reload)
+  useWhenChanged('longReturn', reload)
   const items = data ?? earlier
   const load = items ? 'refresh' : 'first'
   return {

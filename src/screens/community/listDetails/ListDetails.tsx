@@ -49,7 +49,7 @@ export function ListDetails() {
   const entries = usePagedList<ListEntry, string, UserList>(String(vellomiId), (next, rows) =>
     loadPage(vellomiId, next, rows),
   )
-  useWhenChanged('all', entries.renew)
+  useWhenChanged('longReturn', entries.renew)
 
   return (
     <Page

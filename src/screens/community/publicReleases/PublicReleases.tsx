@@ -86,7 +86,7 @@ export function PublicReleases<Field extends string>({
     }),
   )
   const isOwn = useSignedInName() === owner
-  useWhenChanged(isOwn ? kind.holds : 'all', list.renew)
+  useWhenChanged(isOwn ? kind.holds : 'longReturn', list.renew)
   const { menu, openMenu } = useReleaseMenu({ ...kind.menu, onChange: logAdd })
 
   const isField = (value: string): value is By => value in kind.filings

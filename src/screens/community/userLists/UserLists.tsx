@@ -44,7 +44,7 @@ async function loadLists(userName: string, next?: string, rows = 0) {
 export function UserLists() {
   const { userName } = useRouteParams(ROUTES.USER_LISTS)
   const list = usePagedList<UserList>(userName, (next, rows) => loadLists(userName, next, rows))
-  useWhenChanged('all', list.renew)
+  useWhenChanged('longReturn', list.renew)
   const total = list.total ?? 0
 
   return (

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import { deleteCartItems } from '@/state/actions/cart'
-import { tellChanged } from '@/state/changes'
+import { tellReturn } from '@/state/changes'
 import type { CartOrder } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -115,7 +115,7 @@ test('after a return all sellers that were shown are read again, and a new visit
   await reply(PAGE, 200, cart(five, 1, '/cart/pages?page=2'))
   await reply('GET /cart/pages?page=2', 200, cart([order('lee', 6)], 2))
 
-  await act(async () => tellChanged(['return']))
+  await act(async () => tellReturn('return'))
   await answerWarnings()
   await reply('GET /cart/pages?per_page=10&page=1', 200, cart([...five, order('lee', 7)]))
   expect(shown().at(-1)).toBe('Record 7')

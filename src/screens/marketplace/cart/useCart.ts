@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -41,7 +41,7 @@ export function useCart() {
   }
   const start = useEffectEvent(readWarnings)
   useEffect(() => start(), [userName])
-  useReturns(readWarnings)
+  useWhenChanged(['visit', 'return'], readWarnings)
   useFocusEffect(useCallback(() => () => setMayAskForAddress(undefined), []))
 
   const held = useCartOrders(userName ?? '', warnings)

@@ -1,6 +1,6 @@
 import { useState, type RefObject } from 'react'
 import { useStore } from 'react-redux'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { listProgress, type ListState } from '@/components/loading/listState'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { firstOrders, getCartItems, renewCart } from '@/state/actions/cart'
@@ -38,7 +38,7 @@ export function useCartOrders(
     await Promise.all([dispatch(visit.data ? renewCart() : firstOrders()), warnings.current])
     return hasFailed() ? undefined : true
   })
-  useReturns(visit.retry)
+  useWhenChanged(['visit', 'return'], visit.retry)
 
   const items = visit.data ? orders : []
   // A next page can't be asked for once a removal has shortened the list.

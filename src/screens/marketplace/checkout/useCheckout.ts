@@ -94,7 +94,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const { order, record } = offer.data ?? {}
   const isLoading = addressLoad.isLoading || offer.isLoading
 
-  useWhenChanged('all', () => {
+  useWhenChanged('longReturn', () => {
     if (sent) return false
     isCartOld.current = true
     return offer.reload()

@@ -21,7 +21,7 @@ export function useListing(id: number | string) {
       throw error
     }),
   )
-  useWhenChanged('cart', loaded.reload, { andOnReturn: true })
+  useWhenChanged(['cart', 'visit'], loaded.reload)
 
   // A listing that is shown stays without a word when it can't be read again.
   const hasFailed = loaded.hasFailed && !loaded.data && !isSoldOut

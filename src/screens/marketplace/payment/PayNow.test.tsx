@@ -7,7 +7,7 @@ import { sessionUser } from '@/core/sessionUser'
 import { clearStorage } from '@/core/storage'
 import { links } from '@/platform/links'
 import { systemDialog } from '@/platform/systemDialog'
-import { tellChanged } from '@/state/changes'
+import { tellReturn } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PayNow } from './PayNow'
@@ -261,7 +261,7 @@ test('an approval is not tried for ever: a cancelled order ends it', async () =>
 test('an order that was paid on a web page is found paid when the buyer comes back to the app', async () => {
   await open()
   await load(unpaid)
-  await act(async () => tellChanged(['return']))
+  await act(async () => tellReturn('return'))
   await load({ ...unpaid, status_id: 5 })
   expect(thanked()).toEqual(['7'])
   expect(screen.queryByLabelText('Pay With PayPal')).toBeNull()

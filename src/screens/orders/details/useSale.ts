@@ -30,7 +30,7 @@ type Part<Reply> = Loaded<Reply> & { reload: () => unknown }
  */
 export function useSale<Sale>(kind: 'orders' | 'purchases', record: Part<Sale>, others: Part<unknown>[]) {
   const reload = () => [record, ...others].forEach((part) => void part.reload())
-  useWhenChanged([kind, 'return'], reload, { andOnReturn: true })
+  useWhenChanged([kind, 'visit', 'return'], reload)
 
   const isLoading = [record, ...others].some((part) => part.isLoading)
   return {

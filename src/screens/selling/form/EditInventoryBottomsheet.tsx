@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -38,7 +38,7 @@ export function EditInventoryBottomsheet() {
   const params = useRouteParams(ROUTES.EDIT_INVENTORY) ?? {}
   const { item_id = 0, onSave } = params
   const newest = useLoaded(String(item_id), () => readListing(params))
-  useReturns(newest.reload)
+  useWhenChanged(['visit', 'return'], newest.reload)
   const listing = newest.data ?? params
 
   // The page below may still show the listing as it was before the earlier attempt.

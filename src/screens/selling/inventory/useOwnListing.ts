@@ -53,7 +53,7 @@ export function useOwnListing(item_id: number) {
   }, [dispatch, store, held, isFocused, item_id])
 
   useOnReturn(() => heldId(store.getState()) !== item_id && load())
-  useWhenChanged('all', load)
+  useWhenChanged('longReturn', load)
 
   // A load has found that another device has removed it. What is removed here has the status 204.
   const removed = slice.deleteInventoryDetailsSuccess

@@ -47,7 +47,7 @@ export function OfferMade() {
     if (isLogged) void logEvent(AnalyticsGeneralEventKey.OFFERS_BUYER_FILTER, { value: status })
     return restPage(page?.items, page?.pagination)
   })
-  useWhenChanged('offers', list.renew, { andOnReturn: true })
+  useWhenChanged(['offers', 'visit'], list.renew)
 
   const choose = (chosen: OfferStatus) => {
     if (chosen === status) return

@@ -71,7 +71,7 @@ export function SellerOffer() {
   const list = usePagedList(seller ? `${seller} ${query}` : null, (next?: string, rows?: number) =>
     fetchOffersList({ page: 1, rows, sort: by, sort_order: order, status, next }),
   )
-  useWhenChanged('offers', list.renew, { andOnReturn: true })
+  useWhenChanged(['offers', 'visit'], list.renew)
   useFailureBanner(list.failed)
 
   useEffect(() => {

@@ -66,7 +66,7 @@ export function SellerOfferDetails() {
   const question = useRef<SheetHandle>(null)
   const [chosen, setChosen] = useState<OfferAnswer>('decline')
   const loaded = useLoaded(String(itemId), () => loadOffer(itemId))
-  useWhenChanged('all', loaded.reload)
+  useWhenChanged('longReturn', loaded.reload)
   const answer = answers[chosen]
   const release = loaded.data?.item?.release
 

@@ -4,7 +4,7 @@ import { StarRating } from '@/components/forms/StarRating'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
 import { useOrientation } from '@/components/hooks/useOrientation'
-import { useReturns } from '@/components/hooks/useReturns'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
@@ -45,7 +45,7 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
   const rating = useOwnRating(release.vellomiId)
   const id = { entryId: entry.id, releaseId: release.vellomiId }
   const newest = useLoaded(entry.id, () => readNote(id))
-  useReturns(newest.reload)
+  useWhenChanged(['visit', 'return'], newest.reload)
   const [saved, setSaved] = useState<string>()
   // A note may still be on its way from an earlier visit. A removed entry is stored no more.
   const stored = useObject('WantlistItem', entry.id)?.notes?.plain
