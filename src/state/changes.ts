@@ -16,10 +16,10 @@ export type Kind =
   | 'wants'
 
 /** The ways back to a screen, after which it may be old. */
-type Return =
+export type Return =
   /** The user, or the connection, is back: for what must be right after any absence. */
   | 'return'
-  /** After a long absence, once the service answers: for all others, also where it is not named. */
+  /** After a long absence, once the service has answered or failed: for all others, also where it is not named. */
   | 'longReturn'
 
 /** When a screen reads again. No write can claim that the user is back. */

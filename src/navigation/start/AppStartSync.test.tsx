@@ -8,6 +8,7 @@ import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { widgetStore } from '@/mirror/widgetStore'
 import { appState } from '@/platform/appState'
 import { analyticsInstance } from '@/platform/monitoring'
+import { network } from '@/platform/network'
 import { onChanged, type Occasion } from '@/state/changes'
 import { store } from '@/state/store'
 import { AppStartSync } from './AppStartSync'
@@ -69,37 +70,44 @@ test('a check that failed is made again when the user returns to the app', async
   expect(query).not.toHaveBeenCalled()
 })
 
-test('after minutes away all counts as changed, once the service answers', async () => {
+test('each return is told once, and a long one as soon as anything can be read again', async () => {
   const onChange = jest.spyOn(appState, 'onChange').mockClear()
   const now = jest.spyOn(Date, 'now')
+  const isConnected = jest.spyOn(network, 'isConnected')
   render(
     <Provider store={store}>
       <AppStartSync phase="user" username="ann" currency={undefined} />
     </Provider>,
   )
-  let heard: (readonly Occasion[])[] = []
-  const stop = onChanged((kinds) => heard.push(kinds))
-  const returnAfter = async (minutes: number) => {
+  let heard: Occasion[] = []
+  const stop = onChanged((occasions) => heard.push(...occasions))
+  const returnAfter = async (minutes: number, connected: boolean, answers: boolean) => {
     heard = []
+    isConnected.mockResolvedValue(connected)
+    doesAnswer = answers
     await act(async () => {
       const listeners = onChange.mock.calls.map(([listener]) => listener)
       listeners.forEach((listener) => listener('background'))
       now.mockReturnValue(Date.now() + minutes * 60_000)
       listeners.forEach((listener) => listener('active'))
     })
-    return heard.flat()
+    return heard
   }
 
   mockGetProfile.mockClear()
-  expect(await returnAfter(4)).toEqual(['return'])
-  doesAnswer = false
-  expect(await returnAfter(6)).toEqual(['return'])
-  doesAnswer = true
-  expect(await returnAfter(0)).toEqual(['return', 'longReturn'])
-  expect(await returnAfter(0)).toEqual(['return'])
-  expect(mockGetProfile).toHaveBeenCalledTimes(4)
+  expect(await returnAfter(4, true, true)).toEqual(['return'])
+  expect(await returnAfter(6, true, true)).toEqual(['return', 'longReturn'])
+  // Lists then say that they could not be read again.
+  expect(await returnAfter(6, true, false)).toEqual(['return', 'longReturn'])
+  expect(await returnAfter(6, false, false)).toEqual([])
+  // The phone is not as offline as it says.
+  expect(await returnAfter(0, false, true)).toEqual(['return', 'longReturn'])
+  expect(await returnAfter(0, true, true)).toEqual(['return'])
+  expect(mockGetProfile).toHaveBeenCalledTimes(6)
   stop()
   now.mockRestore()
+  isConnected.mockRestore()
+  doesAnswer = true
 })
 
 test('the widget follows the copies, also when their number stays', async () => {

@@ -9,7 +9,7 @@ import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
 import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
-import { onChanged, tellReturn, type Occasion } from '@/state/changes'
+import { onChanged, tellReturn, type Occasion, type Return } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
@@ -82,21 +82,24 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const loadProfile = useEffectEvent(() => void (owner && dispatch(getUserProfile(owner))))
   useEffect(() => onChanged((changed) => changed.some((kind) => counted.has(kind)) && loadProfile()), [])
 
-  const isAllOld = useRef(false)
+  const untold = useRef(new Set<Return>())
+  const tell = (way: Return) => untold.current.delete(way) && tellReturn(way)
   const tryAgain = useEffectEvent(async (timeAway = 0) => {
-    if (timeAway > LONG_AWAY) isAllOld.current = true
+    untold.current.add('return')
+    if (timeAway > LONG_AWAY) untold.current.add('longReturn')
     // Not every bad connection counts as gone, so each way back to the app tries again.
     void dispatch(takeApproved())
     if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)
     }
+    if (await network.isConnected()) tell('return')
+    // A phone may call itself offline for an instant after a return, and is not when the profile comes.
+    const hasAnswered = owner && (await dispatch(getUserProfile(owner)))
     // Without a connection the old rows stay, and no page says that it could not be read again.
-    const isConnected = await network.isConnected()
-    if (isConnected) tellReturn('return')
-    if (!(owner ? await dispatch(getUserProfile(owner)) : isConnected)) return
-    if (isAllOld.current) tellReturn('longReturn')
-    isAllOld.current = false
+    if (!hasAnswered && !(await network.isConnected())) return
+    tell('return')
+    tell('longReturn')
   })
   useEffect(() => appState.onReturn((timeAway) => void tryAgain(timeAway)), [])
   useEffect(() => network.onReturn(() => void tryAgain()), [])
