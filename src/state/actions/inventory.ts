@@ -50,14 +50,18 @@ export const clearSelfInventory = action('CLEAR_SELF_INVENTORY')
 /** The address of a listing, and so the target of every write to it. */
 export const listingPath = (item_id: number) => address('/marketplace/listings/{item_id}', { item_id })
 
+/** Gives null for a listing that is gone. */
 export const getInventoryDetails = request({
   send: ({ item_id }: { item_id: number }) => get(listingPath(item_id)),
   into: ownListing.load,
+  keptByCaller: true,
+  result: ({ data }): Listing | null => data,
   failed: ({ dispatch, error, args: [{ item_id }] }) => {
-    if (failureStatus(error) !== 404) return
+    if (failureStatus(error) !== 404) return undefined
     // It was removed on another device, and leaves the inventory here, too.
     dispatch(ownListing.remove.success({ item_id, status: 404 }))
     tellChanged(['inventory'])
+    return null
   },
 })
 

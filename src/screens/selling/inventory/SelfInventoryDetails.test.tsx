@@ -4,6 +4,7 @@ import * as navigate from '@/components/routing/navigate'
 import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { deleteInventoryDetails, editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
+import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { SelfInventoryDetails } from './SelfInventoryDetails'
@@ -22,17 +23,16 @@ const open = (prepare?: () => unknown) =>
 
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 
-test('another listing in the slice is never drawn; the page loads its own again', async () => {
+test('the listing stays while it is read again, whatever other pages read meanwhile', async () => {
   await open()
   await act(() => answer(200, listing(1, 'Mine')))
-  expect(screen.getByText('Mine')).toBeTruthy()
 
-  act(() => void store.dispatch(getInventoryDetails({ item_id: 2 })))
+  await act(async () => tellChanged(['market']))
+  await act(async () => void store.dispatch(getInventoryDetails({ item_id: 2 })))
+  screen.getByText('Mine')
+  await act(() => answer(200, listing(1, 'Mine, changed')))
   await act(() => answer(200, listing(2, 'Other')))
-  expect(screen.queryByText('Other')).toBeNull()
-  expect(requests.map(({ call }) => call)).toEqual(['GET /marketplace/listings/1'])
-  await act(() => answer(200, listing(1, 'Mine')))
-  expect(screen.getByText('Mine')).toBeTruthy()
+  screen.getByText('Mine, changed')
 })
 
 test('a page that is opened during a save of its listing can be edited once it shows the outcome', async () => {

@@ -26,7 +26,10 @@ export function SelfInventoryDetails() {
   const { item_id } = useRouteParams(ROUTES.SELF_INVENTORY_DETAILS)
   const colors = useThemeColors()
   const loaded = useOwnListing(item_id)
-  const { toast, edit, remove, isRemoving, isBusy, isAsking, setAsking } = useListingWrites(item_id)
+  const { toast, edit, remove, isRemoving, isBusy, isAsking, setAsking } = useListingWrites(
+    item_id,
+    loaded.reload,
+  )
   const cancel = () => setAsking(false)
 
   const showRelease = ({ release }: Listing) => {

@@ -1,10 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useStore } from 'react-redux'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
+import { useLoaded } from '@/components/loading/useLoaded'
 import { showInfoMessage } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
@@ -20,45 +18,18 @@ import {
   listingPath,
   resetInventoryDetails,
 } from '@/state/actions/inventory'
-import { useAppDispatch, useAppSelector } from '@/state/hooks'
+import { useAppDispatch } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import { pendingWrite } from '@/state/request'
-import type { RootState } from '@/state/store'
 import { editParamsOf, isEditable } from '../form/listingEdit'
 
-/**
- * Loads a listing for `Page`, which closes when it is gone. The pages of all listings share one slice, so it may hold
- * another one at any time.
- */
+/** Loads a listing for `Page`, which closes when it is gone. */
 export function useOwnListing(item_id: number) {
   const dispatch = useAppDispatch()
   const close = useCloseScreen()
-  const store = useStore<RootState>()
-  const isFocused = useIsFocused()
-  const slice = useAppSelector((state) => state.sellerInventoryDetails)
-  const held = slice.getInventoryDetailsSuccess
-  // What an earlier page has left is not even drawn once: it may be what could not be drawn there.
-  const [left] = useState(slice)
-  const load = () => dispatch(getInventoryDetails({ item_id }))
+  const loaded = useLoaded(String(item_id), () => dispatch(getInventoryDetails({ item_id })))
 
-  useEffect(() => {
-    dispatch(resetInventoryDetails())
-    void dispatch(getInventoryDetails({ item_id }))
-  }, [dispatch, item_id])
-
-  // An edit on a page that was left may end late, and reload its listing while this one is in front.
-  useEffect(() => {
-    const id = heldId(store.getState())
-    if (isFocused && id !== undefined && id !== item_id) void dispatch(getInventoryDetails({ item_id }))
-  }, [dispatch, store, held, isFocused, item_id])
-
-  useOnReturn(() => heldId(store.getState()) !== item_id && load())
-  useWhenChanged('longReturn', load)
-
-  // A load has found that another device has removed it. What is removed here has the status 204.
-  const removed = slice.deleteInventoryDetailsSuccess
-  const isGone =
-    removed !== left.deleteInventoryDetailsSuccess && removed?.item_id === item_id && removed.status === 404
+  const isGone = loaded.data === null
   const leave = useEffectEvent(() => {
     showInfoMessage(translate('RemovedListingFromInventory'))
     close()
@@ -67,16 +38,11 @@ export function useOwnListing(item_id: number) {
     if (isGone) leave()
   }, [isGone])
 
-  const hasFailed = !slice.getInventoryDetailsLoading && !!slice.getInventoryDetailsError && !isGone
-  const isLoaded = held !== left.getInventoryDetailsSuccess && held?.id === item_id
-  const isShown = isLoaded && !slice.getInventoryDetailsLoading && !hasFailed
-  return { data: isShown ? held : undefined, isLoading: !hasFailed, hasFailed, retry: load }
+  return { ...loaded, isLoading: loaded.isLoading || isGone }
 }
 
-const heldId = (state: RootState) => state.sellerInventoryDetails.getInventoryDetailsSuccess?.id
-
 /** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
-export function useListingWrites(item_id: number) {
+export function useListingWrites(item_id: number, reload: () => unknown) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const close = useCloseScreen()
@@ -87,11 +53,7 @@ export function useListingWrites(item_id: number) {
   const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
 
-  const showOutcome = useEffectEvent(() => {
-    setSaving(false)
-    void dispatch(getInventoryDetails({ item_id }))
-  })
-  useEffect(() => void earlier?.then(() => showOutcome()), [earlier])
+  useEffect(() => void earlier?.then(() => setSaving(false)), [earlier])
 
   const save = async (changes: Partial<ListingEdit>) => {
     if (Object.keys(changes).length === 0) {
@@ -107,8 +69,6 @@ export function useListingWrites(item_id: number) {
     if (!sent) return false
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
     if (sent.status === 204) showToast(translate('ListingUpdated'), 'success')
-    // What was refused may have been sold or changed elsewhere.
-    void dispatch(getInventoryDetails({ item_id }))
     return sent.status === 204
   }
 
@@ -131,11 +91,14 @@ export function useListingWrites(item_id: number) {
     if (!sent) return
     if (sent.end === 'refused')
       showToast(translate('CouldNotRemoveListingFromInventory'), 'error', sent.reason)
-    if (sent.status !== 204) return void dispatch(getInventoryDetails({ item_id }))
+    if (sent.status !== 204) return void reload()
     setRemoved(true)
     showToast(translate('RemovedListingFromInventory'), 'success')
     closeSoon.call()
   })
+
+  // What is removed here says so itself.
+  useWhenChanged('market', () => !isRemoving && !isRemoved && reload())
 
   // A form that opened during a save would start from the old values, and write them back.
   const isBusy = isSaving || isRemoving || isRemoved
