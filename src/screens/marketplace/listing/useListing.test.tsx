@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { addToCartMusicItem } from '@/state/actions/cart'
+import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer } from '@/state/testServer'
 import { useListing } from './useListing'
@@ -9,7 +10,10 @@ import { useListing } from './useListing'
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-const Listing = () => <Text>{useListing(7).data?.in_cart ? 'In the cart' : 'For sale'}</Text>
+function Listing() {
+  const { data, isSoldOut } = useListing(7)
+  return <Text>{isSoldOut ? 'Unavailable' : data?.in_cart ? 'In the cart' : 'For sale'}</Text>
+}
 
 test('a listing that is opened while an earlier press puts it into the cart shows how that ended', async () => {
   await renderScreen(Listing, { user: 'ann' })
@@ -19,4 +23,13 @@ test('a listing that is opened while an earlier press puts it into the cart show
   await act(() => answer(201))
   await act(() => answer(200, { id: 7, in_cart: true }))
   screen.getByText('In the cart')
+})
+
+test('a copy that is back is for sale again', async () => {
+  await renderScreen(Listing, { user: 'ann' })
+  await act(() => answer(404))
+  screen.getByText('Unavailable')
+  await act(async () => tellChanged(['cart']))
+  await act(() => answer(200, { id: 7 }))
+  screen.getByText('For sale')
 })
