@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { SyncTrigger } from '@/core/luciqFlow'
@@ -62,6 +63,8 @@ export function useCollectionUpkeep(
   useEffect(() => {
     if (isSettled) loadFolderList()
   }, [isSettled, shownFolder])
+  const hasNoValue = useAppSelector((state) => !!state.userCollectionMedian.userCollectionMedianError)
+  useWhenChanged('return', () => hasNoValue && getUserCollectionMedian())
 
   // A loaded profile brings its currency along, so that a difference is the user's own choice in the settings.
   const [userCurrency] = useStoredText('userCurrency')

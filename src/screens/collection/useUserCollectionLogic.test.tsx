@@ -12,6 +12,7 @@ import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { clearUserProfile, updateUserProfile } from '@/state/actions/account'
 import { getUserProfileError } from '@/state/actions/steps'
 import { bugReporter } from '@/platform/bugReporter'
+import { tellReturn } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { buildFilterKey } from '@/components/filters/keyed/filterKeys'
@@ -26,6 +27,8 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: jest.fn(),
   useRoute: () => ({ params: mockParams }),
   useNavigation: () => ({
+    isFocused: () => true,
+    addListener: () => () => {},
     setParams: (params: Record<string, unknown>) => (mockParams = { ...mockParams, ...params }),
   }),
 }))
@@ -161,6 +164,15 @@ test('out of sight the list stays as it is', async () => {
   jest.mocked(useIsFocused).mockReturnValue(true)
   await screen.redraw()
   expect(screen.numbers).toEqual([1, 2, 3, 4, 5])
+})
+
+test('the value that a start without a connection could not load comes once that is back', async () => {
+  await open()
+  const isValue = ({ call }: { call: string }) => call.endsWith('/collection/value')
+  await act(() => answer(0, '', requests.find(isValue)))
+  expect(requests.some(isValue)).toBe(false)
+  await act(async () => tellReturn('return'))
+  expect(requests.some(isValue)).toBe(true)
 })
 
 test('a currency chosen in the settings counts at once, and one from the web site is left alone', async () => {
