@@ -5,7 +5,7 @@ import { ROUTES } from '@/constants/routes'
 import { clearBuyerAddressData } from '@/state/actions/account'
 import { addToCartMusicItem, deleteCartItems } from '@/state/actions/cart'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
-import { onChanged, tellChanged } from '@/state/changes'
+import { onChanged, tellReturn } from '@/state/changes'
 import type { BuyerAddress, CartItem, CartOrder, Price } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
@@ -199,7 +199,7 @@ test.each([
 test('an order that empties the cart does not close its checkout, which is just being read again', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
-  await act(async () => tellChanged(['all']))
+  await act(async () => tellReturn('longReturn'))
   await placeOrder()
   await reply(200, { items: [item] })
   await cartHolds(item)

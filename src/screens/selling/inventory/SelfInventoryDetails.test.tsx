@@ -5,6 +5,7 @@ import type { RouteParams } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { deleteInventoryDetails, editInventoryDetails, getInventoryDetails } from '@/state/actions/inventory'
 import { tellChanged } from '@/state/changes'
+import type { ListingEdit } from '@/state/records'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { SelfInventoryDetails } from './SelfInventoryDetails'
@@ -101,14 +102,27 @@ test('a deletion goes on when its page is left, and the page shows that it is un
   expect((await act(() => answer(204))).call).toBe('DELETE /marketplace/listings/1')
 })
 
-test('a change that is refused says why, and the listing is read again', async () => {
+async function change(edit: Partial<ListingEdit>) {
   requests.length = 0
   const openForm = jest.spyOn(navigate, 'openScreen').mockReturnValue()
   await open()
   await act(() => answer(200, listing(1, 'Mine')))
   await press('Update status')
   const params = openForm.mock.lastCall?.[1] as RouteParams['EDIT_INVENTORY']
-  await act(async () => void params?.onSave?.({ price: 12 }))
+  await act(async () => void params?.onSave?.(edit))
+}
+
+test('a change is said to be saved once the page shows it', async () => {
+  await change({ status: 'Draft' })
+  await act(() => answer(204))
+  expect(screen.queryByText('Listing updated')).toBeNull()
+  while (requests.length > 0) await act(() => answer(200, listing(1, 'Mine', 'Draft')))
+  screen.getByText('Listing updated')
+  screen.getByText('Draft')
+})
+
+test('a change that is refused says why, and the listing is read again', async () => {
+  await change({ price: 12 })
   await act(() => answer(422, { message: 'This copy is sold.' }))
   screen.getByText('This copy is sold.')
   await act(() => answer(200, listing(1, 'Mine', 'Sold')))

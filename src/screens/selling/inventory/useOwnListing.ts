@@ -64,6 +64,8 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     const sent = await outcome
+    // The form is to close over the new terms, not over the old ones.
+    if (sent?.status === 204) await reload()
     setSaving(false)
     dispatch(resetInventoryDetails())
     if (!sent) return false
