@@ -25,10 +25,14 @@ test('a listing that is opened while an earlier press puts it into the cart show
   screen.getByText('In the cart')
 })
 
-test('a copy that is back is for sale again', async () => {
+test('a copy that is gone is for sale again once it can be read, and not when the connection fails', async () => {
   await renderScreen(Listing, { user: 'ann' })
-  await act(() => answer(404))
-  screen.getByText('Unavailable')
+  await act(() => answer(200, { id: 7 }))
+  for (const status of [404, 0]) {
+    await act(async () => tellChanged(['cart']))
+    await act(() => answer(status))
+    screen.getByText('Unavailable')
+  }
   await act(async () => tellChanged(['cart']))
   await act(() => answer(200, { id: 7 }))
   screen.getByText('For sale')
