@@ -8,15 +8,18 @@ async function measure(file: string) {
   console.log(`\n${file}`)
   const { ok, output } = await run('node', [file])
   console.log(output.trimEnd())
-  const missed = [...output.matchAll(/^TOO MUCH (.*):/gm)].map(([, limit]) => limit)
+  const missed = [...output.matchAll(/^TOO MUCH (.*):/gm)].map(([, limit = '']) => limit)
   return ok ? missed : [...missed, file]
 }
 
-const missedTwice: unknown[] = []
+const missedTwice: string[] = []
 for (const file of globSync('bench/*.bench.ts').sort()) {
-  const missed = await measure(file)
-  const again = missed.length > 0 ? await measure(file) : []
-  missedTwice.push(...missed.filter((limit) => again.includes(limit)))
+  const first = await measure(file)
+  const second = first.length > 0 ? await measure(file) : []
+  // A run that has failed may not have come to a limit, and so has missed it.
+  const misses = (missed: string[], limit: string) => missed.includes(limit) || missed.includes(file)
+  const all = [...new Set([...first, ...second])]
+  missedTwice.push(...all.filter((limit) => misses(first, limit) && misses(second, limit)))
 }
 if (missedTwice.length > 0) console.log(`\nMissed twice:\n${missedTwice.join('\n')}`)
 process.exit(missedTwice.length > 0 ? 1 : 0)
