@@ -58,3 +58,18 @@ test('renewed after a purchase, the list holds as many copies as before, and goe
   act(() => result.current.list.loadMore())
   expect(asked()).toEqual(['page=2', 'per_page=40'])
 })
+
+test('a renewal of several pages brings the filters anew', async () => {
+  requests.length = 0
+  const reply = (count: number, title: string) =>
+    act(async () => {
+      const items = Array.from({ length: count }, (_, id) => ({ id }))
+      await answer(200, { items, filter_facets: [{ title }] })
+    })
+  const { result } = renderHook(() => useCopiesSearch({ requestIdParams: 'release_id', id: 5 }))
+  await reply(101, 'Genre')
+  act(() => void result.current.list.renew())
+  await reply(100, 'Style')
+  await reply(1, 'Style')
+  expect(result.current.facets).toEqual([{ title: 'Style' }])
+})

@@ -75,7 +75,7 @@ export function useCopiesSearch(entity: Entity) {
       items,
       total: reply.pagination?.items,
       next: isLast ? undefined : { page: page + 1, per_page },
-      about: { isLast, facets: page === 1 ? reply.filter_facets : undefined },
+      about: { isLast, facets: reply.filter_facets },
     }
   })
   const { about, failed, error, total = 0, items } = list
