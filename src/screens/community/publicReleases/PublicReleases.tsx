@@ -77,9 +77,9 @@ export function PublicReleases<Field extends string>({
     query,
     ask,
   } = useQuestion<{ by: By; order: 'ASC' | 'DESC' }>({ by: 'ARTIST', order: 'ASC' })
-  const list = usePagedList<PublicEntry>(`${subject} ${query}`, (after = '', rows = 0) =>
+  const list = usePagedList<PublicEntry>(`${subject} ${query}`, (after = '') =>
     loadPage({
-      first: Math.max(150, rows),
+      first: 150,
       imagesFirst2: 1,
       after,
       orderBy: { field: sort.by, direction: sort.order },
