@@ -16,7 +16,6 @@ import {
   editInventoryDetails,
   getInventoryDetails,
   listingPath,
-  resetInventoryDetails,
 } from '@/state/actions/inventory'
 import { useAppDispatch } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
@@ -41,7 +40,7 @@ export function useOwnListing(item_id: number) {
   return { ...loaded, isLoading: loaded.isLoading || isGone }
 }
 
-/** Editing and removing a listing. Each request tells its own outcome; those left in the slice are never read. */
+/** Editing and removing a listing. */
 export function useListingWrites(item_id: number, reload: () => unknown) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
@@ -67,7 +66,6 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
     // The form is to close over the new terms, not over the old ones.
     if (sent?.status === 204) await reload()
     setSaving(false)
-    dispatch(resetInventoryDetails())
     if (!sent) return false
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
     if (sent.status === 204) showToast(translate('ListingUpdated'), 'success')
@@ -89,7 +87,6 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
     setAsking(false)
     void logEvent(AnalyticsGeneralEventKey.LISTING_REMOVE, { item_id })
     const sent = await dispatch(deleteInventoryDetails({ item_id, status }))
-    dispatch(resetInventoryDetails())
     if (!sent) return
     if (sent.end === 'refused')
       showToast(translate('CouldNotRemoveListingFromInventory'), 'error', sent.reason)
