@@ -240,9 +240,9 @@ describe.each([
   })
 
   const start = Date.now()
-  const atHour = async (hour: number) => {
+  const atHour = async (hour: number, options = {}) => {
     const clock = jest.spyOn(Date, 'now').mockReturnValue(start + hour * 3_600_000)
-    return check().finally(() => clock.mockRestore())
+    return check(options).finally(() => clock.mockRestore())
   }
 
   test('is downloaded anew when its prices are older than a day for every 5,000 entries', async () => {
@@ -281,6 +281,11 @@ describe.each([
     service.answers.clear()
     expect(await atHour(97)).toBe(1 + 10)
     expect(await atHour(120)).toBe(1)
+
+    service.answers = new Map([[3, () => Promise.reject(new Error('offline'))]])
+    await atHour(146, { isPulled: true })
+    service.answers.clear()
+    expect(await atHour(146, { isPulled: true })).toBe(1 + 10)
   })
 
   test('counts as downloaded once it is kept on the device', async () => {

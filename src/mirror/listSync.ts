@@ -270,7 +270,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const check = async (
     username: string,
-    { isForced = false, trigger = SyncTrigger.Unknown }: SyncOptions,
+    { isForced = false, isPulled = false, trigger = SyncTrigger.Unknown }: SyncOptions,
     inSession: InSession,
     onDownload: () => void,
   ): Promise<void> => {
@@ -315,10 +315,11 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     if (!list.start()) {
       reports.disrupted(download)
       // The other list started first. A check that was not forced runs again after it.
-      return isForced ? undefined : check(username, { trigger }, inSession, onDownload)
+      return isForced ? undefined : check(username, { isPulled, trigger }, inSession, onDownload)
     }
     onDownload()
-    putOffRefresh(download.localCount)
+    // Who pulls an old list down wants it now, also at the next pull.
+    if (!isPulled) putOffRefresh(download.localCount)
     await replaceStoredList(source, download, head, currency, inSession)
   }
 
