@@ -15,7 +15,7 @@ export type Kind =
   | 'reviews'
   | 'wants'
 
-/** The ways back to a screen, after which it may be old. */
+/** The ways back to the app, after which what it shows may be old. */
 export type Return =
   /** The user, or the connection, is back: for what must be right after any absence. */
   | 'return'
