@@ -74,7 +74,10 @@ const SELLERS_PER_PAGE = 5
 
 export const firstOrders = () => getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 })
 
-/** Reads all orders that are held and `more`, not the first page alone, so that none goes out of sight. */
+/**
+ * Reads all orders that are held and `more`, not the first page alone, so that none goes out of sight: as many as the
+ * service gives at once.
+ */
 export const renewCart =
   (more = 0): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
