@@ -147,6 +147,15 @@ test('a renewal follows the pages to where the list was, unless it is asked anew
   expect(asked.map(({ query, next = '' }) => query + next)).toEqual(['a', 'a2', 'a', 'a2', 'a', 'b'])
 })
 
+test('a whole list is still whole when it has grown', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1', '2'] }))
+  act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
+  await act(async () => asked[1]?.reply({ items: ['0', '1'], next: 2 }))
+  await act(async () => asked[2]?.reply({ items: ['2'] }))
+  expect(hook.result.current).toMatchObject({ items: ['0', '1', '2'], hasMore: false })
+})
+
 test('after a renewal that gave way to a failed refresh, the end of the list asks for all rows again', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))

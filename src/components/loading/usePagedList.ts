@@ -110,8 +110,8 @@ export function usePagedList<Item, Next = string, About = never>(
   }
   const refresh = (rows?: number) =>
     load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh', rows)
-  // With one more, a list that waits at its end goes on.
-  const isAtEnd = held.loading === 'next' || held.failed !== undefined
+  // With one more, a list that waits at its end goes on, and one that was whole stays so.
+  const isAtEnd = !held.next || held.loading === 'next' || held.failed !== undefined
   const renew = () => refresh(held.items.length && held.items.length + Number(isAtEnd))
 
   return {

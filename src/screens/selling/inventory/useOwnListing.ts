@@ -10,6 +10,7 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { withTimeLimit } from '@/core/withTimeLimit'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
@@ -21,6 +22,9 @@ import { useAppDispatch } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import { pendingWrite } from '@/state/request'
 import { editParamsOf, isEditable } from '../form/listingEdit'
+
+/** How long a saved form waits for the page below it. */
+const PATIENCE = 2000
 
 /** Loads a listing for `Page`, which closes when it is gone. */
 export function useOwnListing(item_id: number) {
@@ -41,7 +45,7 @@ export function useOwnListing(item_id: number) {
 }
 
 /** Editing and removing a listing. */
-export function useListingWrites(item_id: number, reload: () => unknown) {
+export function useListingWrites(item_id: number, reload: () => Promise<unknown>) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const close = useCloseScreen()
@@ -63,8 +67,8 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     const sent = await outcome
-    // The form is to close over the new terms, not over the old ones.
-    if (sent?.status === 204) await reload()
+    // The form is to close over the new terms, not over the old ones, unless they are long in coming.
+    if (sent?.status === 204) await withTimeLimit(reload(), PATIENCE).catch(() => {})
     setSaving(false)
     if (!sent) return false
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
