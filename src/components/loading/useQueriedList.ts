@@ -41,9 +41,11 @@ export function useQueriedList<Query, Item, Next, About = never>(
   const isBlank = isReloading && !asked.keepsRows
   /** The one that is being loaded, or else the one that the rows answer. */
   const query = isReloading ? asked.query : (list.about?.query ?? asked.query)
+  /** What failed is asked again, since its words may stand in the search field. A next page belongs to the rows. */
+  const due = list.hasFailed && list.failed !== 'next' ? asked.query : query
   const renew = () => {
-    newest.current = query
-    setAsked({ query, keepsRows: !isBlank })
+    newest.current = due
+    setAsked({ query: due, keepsRows: !isBlank })
     return list.renew()
   }
   const loadMore = () => {
@@ -52,8 +54,7 @@ export function useQueriedList<Query, Item, Next, About = never>(
     list.loadMore()
   }
   const retry = () => {
-    // A next page that has failed belongs to the rows, all else to what was asked last.
-    newest.current = list.failed === 'next' ? query : asked.query
+    newest.current = due
     list.retry()
   }
   return {

@@ -70,7 +70,7 @@ test('a failed sort keeps the rows and puts the earlier sort back; an overtaken 
   expect(view.current.listings).toMatchObject({ hasFailed: true, items: [{ id: 1 }] })
 })
 
-test('what has failed is asked again, also after the end of the list was reached', async () => {
+test('what has failed is asked again, also by a renewal and after the end of the list was reached', async () => {
   const view = await open()
   act(() => view.current.changeText('dub'))
   act(() => void jest.advanceTimersByTime(700))
@@ -78,6 +78,9 @@ test('what has failed is asked again, also after the end of the list was reached
   requests.length = 0
   act(() => view.current.listings.loadMore())
   act(() => view.current.listings.retry())
+  expect(calls()).toEqual([inventory('dub', 'desc', 'listed')])
+  await reply('query=dub', 401)
+  act(() => void view.current.listings.renew())
   expect(calls()).toEqual([inventory('dub', 'desc', 'listed')])
 })
 
