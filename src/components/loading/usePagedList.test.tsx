@@ -147,7 +147,17 @@ test('a renewal follows the pages to where the list was, unless it is asked anew
   expect(asked.map(({ query, next = '' }) => query + next)).toEqual(['a', 'a2', 'a', 'a2', 'a', 'b'])
 })
 
-test('a whole list is still whole when it has grown', async () => {
+test('a failed refresh is still told of when the next page has come', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
+  act(() => void hook.result.current.refresh())
+  await act(async () => asked[1]?.fail())
+  act(() => hook.result.current.loadMore())
+  await act(async () => asked[2]?.reply({ items: ['2'] }))
+  expect(hook.result.current).toMatchObject({ items: ['1', '2'], failed: 'refresh', isLoadingNext: false })
+})
+
+test('a whole list that has grown is whole after its renewal', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'] }))
   act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())

@@ -82,6 +82,7 @@ export function usePagedList<Item, Next = string, About = never>(
     setHeld((now) => ({
       ...followedBy(isNext ? now : { items: [], about: now.about }, page),
       query: now.query,
+      ...(isNext && { failed: now.failed, error: now.error }),
     }))
     return true
   }
@@ -100,7 +101,11 @@ export function usePagedList<Item, Next = string, About = never>(
 
   const load = async (which: ListLoad, rows?: number) => {
     if (query === null) return
-    setHeld((now) => ({ ...now, loading: which, failed: undefined, error: undefined }))
+    setHeld((now) => {
+      // Rows that could not be refreshed are as old with another page below them.
+      const isStillOld = which === 'next' && now.failed === 'refresh'
+      return { ...now, loading: which, ...(!isStillOld && { failed: undefined, error: undefined }) }
+    })
     return ask(which, rows)
   }
 
