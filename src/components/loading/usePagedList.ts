@@ -115,9 +115,10 @@ export function usePagedList<Item, Next = string, About = never>(
   }
   const refresh = (rows?: number) =>
     load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh', rows)
-  // With one more, a list that waits at its end goes on, and one that was whole stays so.
-  const isAtEnd = !held.next || held.loading === 'next' || held.failed !== undefined
-  const renew = () => refresh(held.items.length && held.items.length + Number(isAtEnd))
+  // With one more, a list that waits at its end goes on. One that was whole still is when it has grown.
+  const isAtEnd = held.loading === 'next' || held.failed !== undefined
+  const more = held.next ? Number(isAtEnd) : MOST_ROWS
+  const renew = () => refresh(held.items.length && held.items.length + more)
 
   return {
     ...listProgress(held.loading, held.failed),

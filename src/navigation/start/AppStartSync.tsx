@@ -9,7 +9,7 @@ import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
 import { takeApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
-import { onChanged, tellReturn, type Occasion, type Return } from '@/state/changes'
+import { onChanged, tellReturn, type Occasion } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
@@ -82,24 +82,26 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const loadProfile = useEffectEvent(() => void (owner && dispatch(getUserProfile(owner))))
   useEffect(() => onChanged((changed) => changed.some((kind) => counted.has(kind)) && loadProfile()), [])
 
-  const untold = useRef(new Set<Return>())
-  const tell = (way: Return) => untold.current.delete(way) && tellReturn(way)
+  const isAllOld = useRef(false)
   const tryAgain = useEffectEvent(async (timeAway = 0) => {
-    untold.current.add('return')
-    if (timeAway > LONG_AWAY) untold.current.add('longReturn')
+    if (timeAway > LONG_AWAY) isAllOld.current = true
     // Not every bad connection counts as gone, so each way back to the app tries again.
     void dispatch(takeApproved())
     if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)
     }
-    if (await network.isConnected()) tell('return')
+    const isConnected = await network.isConnected()
+    if (isConnected) tellReturn('return')
     // A phone may call itself offline for an instant after a return, and is not when the profile comes.
-    const hasAnswered = owner && (await dispatch(getUserProfile(owner)))
+    const hasAnswered = owner ? await dispatch(getUserProfile(owner)) : isConnected
     // Without a connection the old rows stay, and no page says that it could not be read again.
     if (!hasAnswered && !(await network.isConnected())) return
-    tell('return')
-    tell('longReturn')
+    // What was asked for at once has mostly failed with the profile.
+    if (!isConnected || !hasAnswered) tellReturn('return')
+    if (isAllOld.current) tellReturn('longReturn')
+    // What fails now is still old on the next way back.
+    if (hasAnswered) isAllOld.current = false
   })
   useEffect(() => appState.onReturn((timeAway) => void tryAgain(timeAway)), [])
   useEffect(() => network.onReturn(() => void tryAgain()), [])

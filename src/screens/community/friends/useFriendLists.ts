@@ -8,7 +8,6 @@ import { usePagedList } from '@/components/loading/usePagedList'
 import { getActivity, getUpdatedFriend, getUserFriend } from '@/state/actions/community'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Activity, Friend } from '@/state/records'
-import { MOST_ROWS } from '@/state/request'
 
 const PAGE = 25
 
@@ -21,8 +20,7 @@ export const nameOf = ({ user }: Friend) => user.username
 export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
   const dispatch = useAppDispatch()
   const list = usePagedList(userName, async (nextPage?: string, rows = 0) => {
-    // With more than are there, new friends come along, and the list is still whole.
-    const per_page = rows ? MOST_ROWS : PAGE
+    const per_page = Math.max(PAGE, rows)
     const page = await dispatch(getUserFriend({ userName, page: 1, per_page, nextPage }))
     return restPage(page?.friends, page?.pagination)
   })

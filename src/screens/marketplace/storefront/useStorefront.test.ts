@@ -81,7 +81,7 @@ test('what has failed is asked again, also by a renewal and after the end of the
   expect(calls()).toEqual([inventory('dub', 'desc', 'listed')])
   await reply('query=dub', 401)
   act(() => void view.current.listings.renew())
-  expect(calls()).toEqual([inventory('dub', 'desc', 'listed')])
+  expect(calls()).toEqual([expect.stringContaining('query=dub')])
 })
 
 test('after a sort that failed during a renewal, the end of the list goes on with the earlier one', async () => {

@@ -23,7 +23,7 @@ import type { Listing, ListingEdit } from '@/state/records'
 import { pendingWrite } from '@/state/request'
 import { editParamsOf, isEditable } from '../form/listingEdit'
 
-/** How long a saved form waits for the page below it. */
+/** How long the word that an edit is saved waits for the page to show it. */
 const PATIENCE = 2000
 
 /** Loads a listing for `Page`, which closes when it is gone. */
@@ -67,7 +67,7 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     const sent = await outcome
-    // The form is to close over the new terms, not over the old ones, unless they are long in coming.
+    // The form has closed already, and "Listing updated" is not to stand above the old terms.
     if (sent?.status === 204) await withTimeLimit(reload(), PATIENCE).catch(() => {})
     setSaving(false)
     if (!sent) return false

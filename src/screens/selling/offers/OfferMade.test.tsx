@@ -35,7 +35,7 @@ test('all rows are loaded again on the way back, once, whatever the home has loa
   void store.dispatch(getOfferMade({ status: 'Pending', inBackground: true }))
   await act(() => answer(200, { items: items.slice(0, 10) }))
   await act(async () => goBack())
-  expect(requests.map(({ call }) => call)).toEqual(['GET /offers/buyer?status=Pending&per_page=13'])
+  expect(requests.map(({ call }) => call)).toEqual(['GET /offers/buyer?status=Pending&per_page=100'])
   await act(() => answer(200, { items: [] }))
   expect(screen.getByText('No pending offers.')).toBeTruthy()
 })
