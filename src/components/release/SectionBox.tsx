@@ -32,17 +32,25 @@ export function SectionBox({ title, standsOut, children }: SectionBoxProps) {
   )
 }
 
-type WhenLoadedProps = { part: Omit<Loaded<unknown>, 'data'>; message?: string; children: ReactNode }
+type Part = Omit<Loaded<unknown>, 'data'> & { data?: unknown }
 
-/** Keeps a part that is still on its way, or has failed, from looking like an empty one. */
+type WhenLoadedProps = { part: Part; message?: string; children: ReactNode }
+
+/**
+ * Keeps a part that is still on its way, or has failed, from looking like an empty one. What is there stays below the
+ * notice that it could not be read again.
+ */
 export function WhenLoaded({ part, message, children }: WhenLoadedProps) {
   if (part.isLoading)
     return <Loader size="small" wrapperStyle={{ height: 120, backgroundColor: 'transparent' }} />
   if (!part.hasFailed) return children
   return (
-    <View style={{ padding: 12 }}>
-      <ErrorNotice message={message} error={part.error} onRetry={() => void part.retry()} />
-    </View>
+    <>
+      <View style={{ padding: 12 }}>
+        <ErrorNotice message={message} error={part.error} onRetry={() => void part.retry()} />
+      </View>
+      {!!part.data && children}
+    </>
   )
 }
 

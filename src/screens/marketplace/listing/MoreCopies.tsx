@@ -15,7 +15,7 @@ import { LinkRow, Section } from './listingParts'
 
 const SHOWN = 3
 
-/** The newest other copies of a release; none until the release is known, and none after a failure. */
+/** The newest other copies of a release; none until they have come. */
 export function useMoreCopies(releaseId: number | undefined, listingId: Identifier) {
   const dispatch = useAppDispatch()
   const { data = [], reload } = useLoaded(String(releaseId), async () => {
@@ -30,7 +30,7 @@ export function useMoreCopies(releaseId: number | undefined, listingId: Identifi
         facet_limit: 50,
       }),
     )
-    return reply?.items ?? []
+    return reply?.items
   })
   useWhenChanged('market', reload)
   // A link gives the listing's id as a text.

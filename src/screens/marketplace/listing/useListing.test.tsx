@@ -5,6 +5,7 @@ import { addToCartMusicItem } from '@/state/actions/cart'
 import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer } from '@/state/testServer'
+import { useMoreCopies } from './MoreCopies'
 import { useListing } from './useListing'
 
 jest.mock('@/platform/outside')
@@ -36,4 +37,13 @@ test('a copy that is gone is for sale again once it can be read, and not when th
   await act(async () => tellChanged(['cart']))
   await act(() => answer(200, { id: 7 }))
   screen.getByText('For sale')
+})
+
+test('the other copies outlast a failed connection', async () => {
+  const Copies = () => <Text>{`${useMoreCopies(5, 7).length} more`}</Text>
+  await renderScreen(Copies, { user: 'ann' })
+  await act(() => answer(200, { items: [{ item_id: 7 }, { item_id: 8 }] }))
+  await act(async () => tellChanged(['market']))
+  await act(() => answer(0))
+  screen.getByText('1 more')
 })

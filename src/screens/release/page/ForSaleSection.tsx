@@ -26,7 +26,8 @@ type ForSaleSectionProps = { release: Release; username: string; onOpenVersions:
 
 /** The newest copies for sale. */
 export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSectionProps) {
-  const { data, ...part } = useLoaded(`${username} ${usePriceCurrency()}`, () => getForSaleItems(release))
+  const part = useLoaded(`${username} ${usePriceCurrency()}`, () => getForSaleItems(release))
+  const { data } = part
   useWhenChanged('market', part.reload)
   const openAll = useDebouncedCallback(() => openMarketplaceListing(release), 1000)
   return (

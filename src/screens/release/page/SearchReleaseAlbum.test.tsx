@@ -12,8 +12,9 @@ import { SearchReleaseAlbum } from './SearchReleaseAlbum'
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-const open = (id: number) =>
+const open = (id: number, user?: string) =>
   renderScreen(SearchReleaseAlbum, {
+    user,
     route: ROUTES.SEARCH_RELEASE_ALBUM,
     params: { resource_url: `/releases/${id}`, release_id: id },
   })
@@ -79,4 +80,19 @@ test('a release that can be read again takes the place of the word that there is
   expect(screen.queryByText('Record Scratch.')).toBeNull()
   screen.getByText('Version of Tide')
   expect(shownRoute()?.name).toBe(ROUTES.SEARCH_RELEASE_ALBUM)
+})
+
+test('the copies for sale stay below the word that they could not be read again', async () => {
+  graphqlClient.setLink(new ApolloLink(() => NEVER))
+  await open(7, 'ann')
+  await answerRelease(7, 200)
+  const answerCopies = (status: number) => {
+    const asked = requests.findLast(({ call }) => call.startsWith('GET /marketplace/search'))
+    return act(() => answer(status, { items: [{ id: 1, title: 'Ann - Tide' }] }, asked))
+  }
+  await answerCopies(200)
+  await act(async () => tellChanged(['market']))
+  await answerCopies(0)
+  screen.getByText('The copies for sale could not be loaded.')
+  screen.getByText('See all for sale')
 })
