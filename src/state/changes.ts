@@ -16,7 +16,7 @@ export type Kind =
   | 'wants'
 
 /** The ways back to the app, after which what it shows may be old. */
-export type Return =
+type Return =
   /** The user, or the connection, is back: for what must be right after any absence. */
   | 'return'
   /** After a long absence, once the service has answered or failed: for all others, also where it is not named. */

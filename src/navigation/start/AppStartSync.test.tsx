@@ -70,7 +70,7 @@ test('a check that failed is made again when the user returns to the app', async
   expect(query).not.toHaveBeenCalled()
 })
 
-test('each return is told once, and a long one as soon as anything can be read again', async () => {
+test('each return is told, and a long one until the service has answered', async () => {
   const onChange = jest.spyOn(appState, 'onChange').mockClear()
   const now = jest.spyOn(Date, 'now')
   const isConnected = jest.spyOn(network, 'isConnected')
@@ -97,13 +97,14 @@ test('each return is told once, and a long one as soon as anything can be read a
   mockGetProfile.mockClear()
   expect(await returnAfter(4, true, true)).toEqual(['return'])
   expect(await returnAfter(6, true, true)).toEqual(['return', 'longReturn'])
-  // Lists then say that they could not be read again.
-  expect(await returnAfter(6, true, false)).toEqual(['return', 'longReturn'])
+  // What can't be read again then says so, and is read on the next way back.
+  expect(await returnAfter(6, true, false)).toEqual(['return', 'return', 'longReturn'])
+  expect(await returnAfter(0, true, true)).toEqual(['return', 'longReturn'])
   expect(await returnAfter(6, false, false)).toEqual([])
   // The phone is not as offline as it says.
   expect(await returnAfter(0, false, true)).toEqual(['return', 'longReturn'])
   expect(await returnAfter(0, true, true)).toEqual(['return'])
-  expect(mockGetProfile).toHaveBeenCalledTimes(6)
+  expect(mockGetProfile).toHaveBeenCalledTimes(7)
   stop()
   now.mockRestore()
   isConnected.mockRestore()
