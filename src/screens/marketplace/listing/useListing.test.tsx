@@ -4,7 +4,7 @@ import { renderScreen } from '@/components/testing/renderScreen'
 import { addToCartMusicItem } from '@/state/actions/cart'
 import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
-import { answer } from '@/state/testServer'
+import { answer, requests } from '@/state/testServer'
 import { useMoreCopies } from './MoreCopies'
 import { useListing } from './useListing'
 
@@ -37,6 +37,19 @@ test('a copy that is gone is for sale again once it can be read, and not when th
   await act(async () => tellChanged(['cart']))
   await act(() => answer(200, { id: 7 }))
   screen.getByText('For sale')
+})
+
+test.each([
+  [404, 200, 'For sale'],
+  [200, 404, 'Unavailable'],
+])('a reply %d that a later %d has overtaken tells nothing', async (earlier, later, text) => {
+  await renderScreen(Listing, { user: 'ann' })
+  await act(() => answer(200, { id: 7 }))
+  for (let load = 0; load < 2; load++) await act(async () => tellChanged(['cart']))
+  const [first, second] = requests
+  await act(() => answer(later, { id: 7 }, second))
+  await act(() => answer(earlier, { id: 7 }, first))
+  screen.getByText(text)
 })
 
 test('the other copies outlast a failed connection', async () => {

@@ -10,25 +10,17 @@ const GONE = [400, 401, 403, 404]
 
 /** A listing, read again whenever its page is back in front: it may have left the cart, or the market. */
 export function useListing(id: number | string) {
-  // Until the copy is read again: a load that fails for want of a connection tells nothing of it.
-  const [isSoldOut, setSoldOut] = useState(false)
-  const loaded = useLoaded(String(id), () =>
-    getSearchSaleItemListing({ id }).then(
-      (listing) => {
-        setSoldOut(false)
-        return listing
-      },
-      (error: unknown) => {
-        if (GONE.includes(failureStatus(error) ?? 0)) {
-          setSoldOut(true)
-          // The lists that led here still offer it.
-          tellChanged(['market'])
-        }
-        throw error
-      },
-    ),
-  )
+  const loaded = useLoaded(String(id), () => getSearchSaleItemListing({ id }))
   useWhenChanged(['cart', 'visit'], loaded.reload)
+
+  const [isSoldOut, setSoldOut] = useState(false)
+  // A load that fails for want of a connection tells nothing of the copy.
+  const isGone = GONE.includes(failureStatus(loaded.error) ?? 0) || (loaded.hasFailed && isSoldOut)
+  if (isGone !== isSoldOut) setSoldOut(isGone)
+  useEffect(() => {
+    // The lists that led here still offer it.
+    if (isSoldOut) tellChanged(['market'])
+  }, [isSoldOut])
 
   // A listing that is shown stays without a word when it can't be read again.
   const hasFailed = loaded.hasFailed && !loaded.data && !isSoldOut
