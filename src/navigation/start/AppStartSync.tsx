@@ -97,7 +97,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     const hasAnswered = owner ? await dispatch(getUserProfile(owner)) : isConnected
     // Without a connection the old rows stay, and no page says that it could not be read again.
     if (!hasAnswered && !(await network.isConnected())) return
-    // What was asked for at once has mostly failed with the profile.
+    // Nobody has been told yet, or what was read then has mostly failed with the profile.
     if (!isConnected || !hasAnswered) tellReturn('return')
     if (isAllOld.current) tellReturn('longReturn')
     // What fails now is still old on the next way back.
