@@ -31,7 +31,7 @@ export function LatestForSale({
   useWhenChanged('market', data.parts.forSale.reload)
   return (
     <SectionBox title={translate('LatestForSale')}>
-      <WhenLoaded part={data.parts.forSale} message={COPIES_FAILED}>
+      <WhenLoaded part={{ ...data.parts.forSale, data: items.length }} message={COPIES_FAILED}>
         {items.slice(0, SHOWN_COPIES).map((item, index) => (
           <CopyRow key={item.id} item={item} index={index} />
         ))}

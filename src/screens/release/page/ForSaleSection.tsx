@@ -32,7 +32,7 @@ export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSec
   const openAll = useDebouncedCallback(() => openMarketplaceListing(release), 1000)
   return (
     <Section title="Latest for sale">
-      <WhenLoaded part={part} message={COPIES_FAILED}>
+      <WhenLoaded part={{ ...part, data: data?.items.length }} message={COPIES_FAILED}>
         {data?.items.length === 0 && (
           <NoCopies>
             {data.hasOtherVersions && (

@@ -82,17 +82,26 @@ test('a release that can be read again takes the place of the word that there is
   expect(shownRoute()?.name).toBe(ROUTES.SEARCH_RELEASE_ALBUM)
 })
 
-test('the copies for sale stay below the word that they could not be read again', async () => {
+test('copies for sale stay below the word that they could not be read again, and "No copies" does not', async () => {
   graphqlClient.setLink(new ApolloLink(() => NEVER))
   await open(7, 'ann')
   await answerRelease(7, 200)
-  const answerCopies = (status: number) => {
+  const answerCopies = (status: number, ...items: unknown[]) => {
     const asked = requests.findLast(({ call }) => call.startsWith('GET /marketplace/search'))
-    return act(() => answer(status, { items: [{ id: 1, title: 'Ann - Tide' }] }, asked))
+    return act(() => answer(status, { items }, asked))
+  }
+  const failAgain = async () => {
+    await act(async () => tellChanged(['market']))
+    await answerCopies(0)
+    screen.getByText('The copies for sale could not be loaded.')
   }
   await answerCopies(200)
+  screen.getByText('No copies available.')
+  await failAgain()
+  expect(screen.queryByText('No copies available.')).toBeNull()
+
   await act(async () => tellChanged(['market']))
-  await answerCopies(0)
-  screen.getByText('The copies for sale could not be loaded.')
+  await answerCopies(200, { id: 1, title: 'Ann - Tide' })
+  await failAgain()
   screen.getByText('See all for sale')
 })
