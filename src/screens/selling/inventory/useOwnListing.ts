@@ -10,7 +10,6 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { withTimeLimit } from '@/core/withTimeLimit'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
@@ -22,9 +21,6 @@ import { useAppDispatch } from '@/state/hooks'
 import type { Listing, ListingEdit } from '@/state/records'
 import { pendingWrite } from '@/state/request'
 import { editParamsOf, isEditable } from '../form/listingEdit'
-
-/** How long the word that an edit is saved waits for the page to show it. */
-const PATIENCE = 2000
 
 /** Loads a listing for `Page`, which closes when it is gone. */
 export function useOwnListing(item_id: number) {
@@ -45,7 +41,7 @@ export function useOwnListing(item_id: number) {
 }
 
 /** Editing and removing a listing. */
-export function useListingWrites(item_id: number, reload: () => Promise<unknown>) {
+export function useListingWrites(item_id: number, reload: () => unknown) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const close = useCloseScreen()
@@ -67,8 +63,8 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     const sent = await outcome
-    // The form has closed already, and "Listing updated" is not to stand above the old terms.
-    if (sent?.status === 204) await withTimeLimit(reload(), PATIENCE).catch(() => {})
+    // "Listing updated" is not to stand above the old terms, nor a new edit to begin with them.
+    if (sent?.status === 204) await reload()
     setSaving(false)
     if (!sent) return false
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
