@@ -1,21 +1,22 @@
 import { Directory, File, Paths } from 'expo-file-system'
-import { Album, Asset, requestPermissionsAsync } from 'expo-media-library'
+import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
 import type { SavePicture } from './savePicture.types'
 
 let downloads = 0
 
 export const savePicture: SavePicture = async ({ url, name }, { album }) => {
-  // Adding a photo needs less access than finding an album.
+  // Adding a photo needs less access than finding an album, and may be allowed where that is refused.
   const { granted, accessPrivileges } = await requestPermissionsAsync(!album)
-  if (!granted) throw new Error('No access to the photo library')
+  if (!granted && !(await getPermissionsAsync(true)).granted)
+    throw new Error('No access to the photo library')
 
   // A folder for each download, so that equal names do not meet and nothing of the app's own is overwritten.
   const folder = new Directory(Paths.cache, `picture-${Date.now()}-${downloads++}`)
   folder.create()
   try {
     const { uri } = await File.downloadFileAsync(url, new File(folder, name))
-    // With access to chosen photos only, albums are out of reach.
-    if (album && accessPrivileges !== 'limited') await saveToAlbum(uri, album)
+    // With access to chosen photos only, or to none, albums are out of reach.
+    if (album && accessPrivileges === 'all') await saveToAlbum(uri, album)
     else await Asset.create(uri)
     return 'saved'
   } finally {
