@@ -32,17 +32,26 @@ function mayLoad({ url }: { url: string }) {
 export function NoticeView({ html }: { html: string }) {
   const width = Math.round(useWindowDimensions().width) - 32
   const [height, setHeight] = useState(0)
+  // The system ends the page's process when memory is short, as while the user is in other apps, and leaves a blank box.
+  const [losses, setLosses] = useState(0)
+  const onGone = () => setLosses(losses + 1)
   return (
     <View style={{ height: height / SHRINK }}>
       <WebView
+        // A page that ends its process itself is not drawn anew for ever.
+        key={Math.min(losses, 3)}
         source={{ html: noticePage(html, `<meta name="viewport" content="width=${width * SHRINK}">`) }}
         // The web view would hand any origin that is not listed to the system, without asking `mayLoad`.
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={mayLoad}
         allowsLinkPreview={false}
+        // An iPhone would move the notice within its box in place of the screen.
+        scrollEnabled={false}
         userAgent={`vellomi-app/${device.readableVersion}`}
         injectedJavaScript={measure}
         onMessage={({ nativeEvent }) => setHeight(readHeight(nativeEvent.data) ?? height)}
+        onContentProcessDidTerminate={onGone}
+        onRenderProcessGone={onGone}
       />
     </View>
   )
