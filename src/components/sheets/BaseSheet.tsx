@@ -19,7 +19,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useOrientation } from '@/components/hooks/useOrientation'
@@ -62,6 +62,8 @@ export function BaseSheet({
 
   useImperativeHandle(ref, () => ({
     open: () => {
+      // A phone's keyboard would stay, and cover the sheet.
+      Keyboard.dismiss()
       setCreated(true)
       control.open()
       onOpen?.()
