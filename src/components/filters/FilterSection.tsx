@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list'
 import { useEffect, useEffectEvent, useRef, type ReactElement } from 'react'
-import { Pressable, View } from 'react-native'
+import { Platform, Pressable, View } from 'react-native'
+import { ScrollView } from 'react-native-gesture-handler'
 import { translate } from '@/i18n/translate'
 import { CollapseCloseIcon } from '@/icons'
 import { useFontScale } from '@/components/hooks/useFontScale'
@@ -12,6 +13,9 @@ import { Text } from '@/components/primitives/Text'
 const SHOWN_AT_FIRST = 5
 const ROW_HEIGHT = 56
 const LIST_HEIGHT = 500
+
+/** On Android the sheet would take each drag from React Native's own scroll view. */
+const Scroller = Platform.OS === 'android' ? ScrollView : undefined
 
 type FilterSectionProps<Value> = {
   title: string
@@ -72,6 +76,7 @@ export function FilterSection<Value>({
                 keyExtractor={keyOf}
                 renderItem={({ item }) => renderValue(item)}
                 CellRendererComponent={OrderedRow}
+                renderScrollComponent={Scroller}
                 nestedScrollEnabled
               />
             </View>

@@ -19,7 +19,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
+import { Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useOrientation } from '@/components/hooks/useOrientation'
@@ -130,6 +130,8 @@ function HostedSheet({
       backgroundComponent={Background}
       style={[sides, style]}
       onDismiss={onClose}
+      // There the sheet would also follow short and sideways drags, and take them from what scrolls in it.
+      activeOffsetY={Platform.OS === 'android' ? [-10, 10] : undefined}
       {...props}
     >
       <Content control={control}>{children}</Content>
