@@ -8,6 +8,8 @@ export function Toggle(props: SwitchProps & { 'aria-label': string }) {
   const thumb = { thumbColor: colors.textPrimary, activeThumbColor: colors.textPrimary }
   return (
     <Switch
+      // Phones ignore its `aria-label`.
+      accessibilityLabel={props['aria-label']}
       trackColor={{ false: 'rgba(128, 128, 128, 0.4)', true: colors.successMain }}
       {...thumb}
       {...props}
