@@ -15,11 +15,14 @@ export type PictureProps = Pick<ImageProps, 'style' | 'testID'> & {
 
 /** What draws a `CommonImage`. */
 export function Picture({ source, placeholder, fit, blur, ...props }: PictureProps) {
-  const { attempt, onError } = useLaterAttempts(typeof source === 'object' ? source.uri : undefined)
+  const address = typeof source === 'object' ? source.uri : undefined
+  const { attempt, onError } = useLaterAttempts(address)
   return (
     <Image
       {...props}
       key={attempt}
+      // Without it the picture before would stay until this one has come.
+      recyclingKey={address}
       onError={onError}
       source={
         typeof source === 'object'
