@@ -8,6 +8,12 @@ import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 
 const LABEL = 'Search Vellomi'
 
+/**
+ * For buttons that stay at the top of a scroll view. React Native measures them where they would have scrolled to, and
+ * drops each tap of a finger that is not quite still.
+ */
+export const WHILE_STUCK = { bottom: Infinity }
+
 type SearchInputProps = {
   value?: string
   placeholder?: string
@@ -80,6 +86,7 @@ export function SearchInput({
           role="button"
           aria-label={LABEL}
           testID={testID}
+          pressRetentionOffset={WHILE_STUCK}
           onPress={onPressInput}
           style={{ position: 'absolute', inset: 0 }}
         />
