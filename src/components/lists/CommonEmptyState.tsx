@@ -23,7 +23,7 @@ export function CommonEmptyState({
   Icon,
 }: CommonEmptyStateProps) {
   const { colors, isDark, spacing } = useTheme()
-  // Large text takes the whole width, below the icon.
+  // Large text takes the whole width, below the icon. If it could shrink, phones would squeeze it in beside the icon.
   const textWidth = 140 * useFontScale()
   return (
     <View
@@ -61,7 +61,7 @@ export function CommonEmptyState({
             {Icon}
           </View>
         )}
-        <View style={{ flexGrow: 1, flexShrink: 1, flexBasis: textWidth, gap: 4 }}>
+        <View style={{ flexGrow: 1, flexBasis: textWidth, maxWidth: '100%', gap: 4 }}>
           <Text variant="F700S18">{title}</Text>
           <Text variant="F400S14" color="textSecondary" lineHeight={20}>
             {description}
