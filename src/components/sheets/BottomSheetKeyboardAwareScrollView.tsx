@@ -3,12 +3,17 @@ import {
   SCROLLABLE_TYPE,
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet'
-import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from '@/components/forms/keyboard'
+import { Platform } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from '@/components/forms/keyboard'
+
+// By default the scroll view has a frame around it. On Android the sheet then takes quick drags for itself.
+const mode = Platform.OS === 'android' ? 'layout' : undefined
+const Scroller = (props: KeyboardAwareScrollViewProps) => <KeyboardAwareScrollView {...props} mode={mode} />
 
 /** The scroll view of sheets with text fields: it keeps the focused field above the keyboard. */
 export const BottomSheetKeyboardAwareScrollView = createBottomSheetScrollableComponent<
   BottomSheetScrollViewMethods,
   KeyboardAwareScrollViewProps
->(SCROLLABLE_TYPE.SCROLLVIEW, Animated.createAnimatedComponent(KeyboardAwareScrollView))
+>(SCROLLABLE_TYPE.SCROLLVIEW, Animated.createAnimatedComponent(Scroller))
 BottomSheetKeyboardAwareScrollView.displayName = 'BottomSheetKeyboardAwareScrollView'
