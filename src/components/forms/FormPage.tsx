@@ -3,10 +3,10 @@ import { Keyboard, Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showTooLate } from '@/components/notices/flashMessages'
 import { useAfterClosing } from '@/components/notices/useAfterClosing'
-import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { DiscardQuestion } from './DiscardQuestion'
+import { HomeBarRoom } from './HomeBarRoom'
 
 type FormPageProps = {
   title: string
@@ -59,7 +59,7 @@ export function FormPage({ title, hasChanges, isSent, close, onDiscard, children
         <View style={side} />
       </View>
       {children}
-      <SafeAreaView edges={['bottom']} />
+      <HomeBarRoom />
       <DiscardQuestion isOpen={isAsking} onDiscard={discard} onStay={() => setAsking(false)} />
     </View>
   )

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { CheckBoxRow } from '@/components/forms/CheckBoxRow'
 import { DropDown } from '@/components/forms/DropDown'
+import { HomeBarRoom } from '@/components/forms/HomeBarRoom'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
@@ -11,7 +12,6 @@ import { TextField } from '@/components/forms/TextField'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showTooLate } from '@/components/notices/flashMessages'
 import { useToast } from '@/components/notices/useToast'
-import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import { Text } from '@/components/primitives/Text'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { SheetHeader } from '@/components/sheets/SheetHeader'
@@ -153,7 +153,7 @@ export function ListingFormPage(props: ListingFormPageProps) {
         </Pressable>
         <Button label={translate('Save')} loading={props.isBusy} disable={props.isBusy} onPress={save} />
       </View>
-      <SafeAreaView edges={['bottom']} />
+      <HomeBarRoom />
     </View>
   )
 }
