@@ -111,6 +111,9 @@ export const searchable = (text: string) =>
     .toLowerCase()
     .normalize('NFD')
     .replace(/\p{Diacritic}/gu, '')
+    // An iPhone types other quotes.
+    .replace(/[‘’]/g, "'")
+    .replace(/[“”]/g, '"')
 
 export function searchText(world: World, release: Release) {
   let text = world.index.searchText.get(release.id)

@@ -8,7 +8,7 @@ import { wantlistView, type WantlistViewOptions } from './wantlistView'
 const releases = [
   {
     title: 'Abbey',
-    artist: 'zz top',
+    artist: "zz top's",
     label: 'Sub Pop',
     genre: 'Rock',
     format: 'Vinyl',
@@ -17,7 +17,7 @@ const releases = [
   },
   {
     title: 'below',
-    artist: 'Upbeat Trio',
+    artist: 'Upbeat’s Trio',
     label: 'Blue Note',
     genre: 'Jazz',
     format: 'CD',
@@ -94,6 +94,8 @@ test.each([
   ['nothing', undefined, 'Abbey below Zoo apart', 'Abbey below Zoo apart'],
   ['a part of a title', { searchText: 'E' }, 'Abbey below Zoo apart', 'Abbey below Zoo apart'],
   ['a part of an artist', { searchText: 'BEAT' }, 'below Zoo apart', 'below Zoo apart'],
+  ['a word as a phone completes it', { searchText: 'Top’s ' }, 'Abbey', 'Abbey'],
+  ['a word as a computer types it', { searchText: "upbeat's" }, 'below', 'below'],
   ['an artist', { filters: facet('Artist', 'the beat') }, 'Zoo apart', 'Zoo apart'],
   ['a part of an artist as facet', { filters: facet('Artist', 'Beat') }, '', 'below Zoo apart'],
   [

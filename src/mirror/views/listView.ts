@@ -1,7 +1,7 @@
 import { remembered } from '@/utils/remembered'
 import type { Stretchable } from '../inStretches'
 import { mergeSort } from './mergeSort'
-import { searchTexts } from './searchTexts'
+import { plainText, searchTexts } from './searchTexts'
 
 /** One chosen value of a facet, such as { title: 'Genre', value: 'Rock' }. */
 export interface FacetFilter {
@@ -159,7 +159,9 @@ export function* listView<T extends Record<string, unknown>>(
 ): Stretchable<readonly T[]> {
   const tests = testsOf(view, rules)
   const sort = sortOf(view, rules)
-  const text = view.searchText?.toLowerCase() ?? ''
+  // Keyboards add a blank after a word that they complete.
+  const text = plainText(view.searchText?.trim().toLowerCase() ?? '')
+  const textOf = (record: T) => plainText(rules.searchText(record))
   if (!tests.length && !text && !sort) return records
   const isWanted = (record: T) => tests.every((test) => test(record))
 
@@ -167,7 +169,7 @@ export function* listView<T extends Record<string, unknown>>(
   if (sort && last && changes) {
     const list = last.result.filter((record) => !changes.gone.has(record))
     for (const record of changes.came) {
-      if (!isWanted(record) || !rules.searchText(record).includes(text)) continue
+      if (!isWanted(record) || !textOf(record).includes(text)) continue
       const sortable = sort.sortable(record)
       let [from, to] = [0, list.length]
       while (from < to) {
@@ -182,7 +184,7 @@ export function* listView<T extends Record<string, unknown>>(
 
   const order = sort && (yield* orderOf(records, sort))
   if (order && !tests.length && !text) return order.records
-  const texts = text ? yield* searchTexts(records, rules.searchText) : null
+  const texts = text ? yield* searchTexts(records, textOf) : null
   // The records are looked through in their stored order, in which they also lie in memory.
   const matches = new Uint8Array(records.length)
   for (let place = 0; place < records.length; place++) {

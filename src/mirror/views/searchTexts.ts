@@ -2,6 +2,10 @@ import type { Stretchable } from '../inStretches'
 
 const STEP = 500
 
+/** Phones type other quotes than computers, and titles have either. A search compares only plain texts. */
+export const plainText = (text: string) =>
+  text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/…/g, '...')
+
 /** One list of records holds one type of them, and so has one kind of text. */
 const known = new WeakMap<readonly Record<string, unknown>[], readonly string[]>()
 

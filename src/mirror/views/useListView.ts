@@ -20,7 +20,7 @@ export const useListView = <T, View extends ListViewOptions>(
     if (!isIdle || !view) return
     let isOutdated = false
     const search = async () => {
-      for (const _ of arrange(records, { ...view, searchText: ' ' })) {
+      for (const _ of arrange(records, { ...view, searchText: 'a' })) {
         await idle()
         if (isOutdated) return
       }
