@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { showInfoMessage } from '@/components/notices/flashMessages'
+import { tellWhenSlow } from '@/components/notices/tellWhenSlow'
 import { useToast } from '@/components/notices/useToast'
 import { openScreen } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
@@ -41,7 +42,7 @@ export function useOwnListing(item_id: number) {
 }
 
 /** Editing and removing a listing. */
-export function useListingWrites(item_id: number, reload: () => unknown) {
+export function useListingWrites(item_id: number, reload: () => Promise<unknown>) {
   const dispatch = useAppDispatch()
   const { toast, showToast, hideToast } = useToast(3000)
   const close = useCloseScreen()
@@ -51,6 +52,8 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
   const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
   const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
+  /** What news of a change has started. */
+  const reading = useRef<Promise<unknown>>(undefined)
 
   useEffect(() => void earlier?.then(() => setSaving(false)), [earlier])
 
@@ -62,9 +65,10 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
     setSaving(true)
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
-    const sent = await outcome
+    reading.current = undefined
+    const sent = await tellWhenSlow(outcome)
     // "Listing updated" is not to stand above the old terms, nor a new edit to begin with them.
-    if (sent?.status === 204) await reload()
+    if (sent?.status === 204) await tellWhenSlow(reading.current ?? reload())
     setSaving(false)
     if (!sent) return false
     if (sent.end === 'refused') showToast(translate('CouldNotEditListing'), 'error', sent.reason)
@@ -97,7 +101,7 @@ export function useListingWrites(item_id: number, reload: () => unknown) {
   })
 
   // What is removed here says so itself.
-  useWhenChanged('market', () => !isRemoving && !isRemoved && reload())
+  useWhenChanged('market', () => !isRemoving && !isRemoved && (reading.current = reload()))
 
   // A form that opened during a save would start from the old values, and write them back.
   const isBusy = isSaving || isRemoving || isRemoved
