@@ -282,10 +282,13 @@ describe.each([
     expect(await atHour(97)).toBe(1 + 10)
     expect(await atHour(120)).toBe(1)
 
-    service.answers = new Map([[3, () => Promise.reject(new Error('offline'))]])
-    await atHour(146, { isPulled: true })
-    service.answers.clear()
-    expect(await atHour(146, { isPulled: true })).toBe(1 + 10)
+    // Who pulls it down wants it at once.
+    for (const isPulled of [false, true]) {
+      service.answers = new Map([[3, () => Promise.reject(new Error('offline'))]])
+      expect(await atHour(146, { isPulled })).toBeGreaterThan(1)
+      service.answers.clear()
+      expect(await atHour(146)).toBe(isPulled ? 1 + 10 : 1)
+    }
   })
 
   test('counts as downloaded once it is kept on the device', async () => {

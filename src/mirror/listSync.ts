@@ -114,22 +114,23 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   }
 
   const DOWNLOADED_AT = field('DownloadedAt')
-  /** Prices and copies for sale are as old as the download. A date to come is that of a clock that was wrong. */
-  const isOld = (entries: number) => {
-    const downloadedAt = storage.getNumber(DOWNLOADED_AT)
-    if (!downloadedAt) storage.set(DOWNLOADED_AT, Date.now())
-    return !!downloadedAt && Math.abs(Date.now() - downloadedAt) > lifetime(entries)
-  }
-  /** Gives an old list another day, or visits that are too short for a download would begin it each time. */
-  const putOffRefresh = (entries: number) => {
-    if (isOld(entries)) storage.set(DOWNLOADED_AT, Date.now() + DAY - lifetime(entries))
+  const TRIED_AT = field('TriedAt')
+  /** A date to come is that of a clock that was wrong. */
+  const timeSince = (key: string) => Math.abs(Date.now() - (storage.getNumber(key) ?? 0))
+  /**
+   * Prices and copies for sale are as old as the download. One that breaks off is tried again a day later, or visits that
+   * are too short for it would begin it each time.
+   */
+  const hasToRefresh = (entries: number, isPulled: boolean) => {
+    if (!storage.getNumber(DOWNLOADED_AT)) storage.set(DOWNLOADED_AT, Date.now())
+    return timeSince(DOWNLOADED_AT) > lifetime(entries) && (isPulled || timeSince(TRIED_AT) > DAY)
   }
 
   /** The stored entries, and those that could not be stored. */
   const localCount = () =>
     database.objects(list.type).length + (database.objects(list.notStored)[0]?.value ?? 0)
 
-  const isSyncNeeded = ({ total, newestId }: ListHead, currency: Currency) => {
+  const isSyncNeeded = ({ total, newestId }: ListHead, currency: Currency, isPulled: boolean) => {
     const records = database.objects(list.type)
     const last = database.objects(list.notStored)[0]
     const localLen = localCount()
@@ -138,7 +139,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const isNewestHere = !!newest && records.every(({ addedAt }) => addedAt <= newest.addedAt)
     // The newest at the last download may be one that could not be stored.
     const headMismatch = !isNewestHere && newestId !== last?.firstId
-    const isOutdated = knownMarks > 0 || currency !== last?.currency || isOld(records.length)
+    const isOutdated = knownMarks > 0 || currency !== last?.currency || hasToRefresh(records.length, isPulled)
     const isNeeded = records.length ? isOutdated || countMismatch || headMismatch : total > 0
     log.decided(isNeeded, { apiCount: total, dbLen: records.length, localLen, countMismatch, headMismatch })
     return isNeeded
@@ -297,7 +298,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     const { total } = head
     if (!Number.isInteger(total)) throw new Error('The reply holds no count.')
     sharedSyncState[field('TotalPages')] = Math.ceil(total / PAGE_SIZE)
-    if (!isSyncNeeded(head, currency)) return
+    if (!isSyncNeeded(head, currency, isPulled)) return
 
     const download: Download = {
       session,
@@ -318,8 +319,8 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       return isForced ? undefined : check(username, { isPulled, trigger }, inSession, onDownload)
     }
     onDownload()
-    // Who pulls an old list down wants it now, also at the next pull.
-    if (!isPulled) putOffRefresh(download.localCount)
+    // Who pulls an old list down wants it now, also at the next check.
+    storage.set(TRIED_AT, isPulled ? 0 : Date.now())
     await replaceStoredList(source, download, head, currency, inSession)
   }
 
