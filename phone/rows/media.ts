@@ -31,6 +31,9 @@ walk({}, [
       await until(() =>
         expect([audioPlayer.activeTrackIndex(), audioPlayer.progress().position]).toEqual([1, 10]),
       )
+      // A screen reader's step has no beginning and no end.
+      await emit('Slider', 'valueChange', 12)
+      await until(() => expect(audioPlayer.progress().position).toBe(12))
       await press('Close')
       await until(() => expect(audioPlayer.state()).toBe('none'))
     },

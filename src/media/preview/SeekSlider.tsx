@@ -1,4 +1,8 @@
 import Slider from '@react-native-community/slider'
+import { useRef } from 'react'
+import { View } from 'react-native'
+import { adjustableProps } from '@/components/primitives/accessibilityProps'
+import { IS_IOS } from '@/components/primitives/IS_IOS'
 
 /** Times are in seconds. */
 export type SeekSliderProps = {
@@ -12,7 +16,7 @@ export type SeekSliderProps = {
   onRelease: (value: number) => void
 }
 
-export const SeekSlider = ({
+export function SeekSlider({
   label,
   value,
   valueText,
@@ -21,19 +25,39 @@ export const SeekSlider = ({
   restColor,
   onSlide,
   onRelease,
-}: SeekSliderProps) => (
-  <Slider
-    accessibilityLabel={label}
-    accessibilityValue={{ text: valueText }}
-    value={value}
-    maximumValue={duration || 1}
-    disabled={duration === 0}
-    tapToSeek
-    minimumTrackTintColor={color}
-    thumbTintColor={color}
-    maximumTrackTintColor={restColor}
-    onSlidingStart={onSlide}
-    onSlidingComplete={onRelease}
-    style={{ height: 44 }}
-  />
-)
+}: SeekSliderProps) {
+  const isHeld = useRef(false)
+  const change = (by: 1 | -1) => onRelease(Math.min(duration, Math.max(0, value + (by * duration) / 10)))
+  return (
+    // VoiceOver reads the package's slider, but can't move it.
+    <View
+      {...(IS_IOS && {
+        ...adjustableProps({ label, value, maximum: duration, change }),
+        accessibilityValue: { text: valueText },
+      })}
+    >
+      <Slider
+        accessibilityLabel={label}
+        accessibilityValue={{ text: valueText }}
+        value={value}
+        maximumValue={duration || 1}
+        disabled={duration === 0}
+        tapToSeek
+        minimumTrackTintColor={color}
+        thumbTintColor={color}
+        maximumTrackTintColor={restColor}
+        onSlidingStart={(start) => {
+          isHeld.current = true
+          onSlide(start)
+        }}
+        // A step by TalkBack or a key has no beginning and no end.
+        onValueChange={(next) => (isHeld.current ? onSlide(next) : onRelease(next))}
+        onSlidingComplete={(end) => {
+          isHeld.current = false
+          onRelease(end)
+        }}
+        style={{ height: 44 }}
+      />
+    </View>
+  )
+}
