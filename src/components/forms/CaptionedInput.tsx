@@ -5,6 +5,7 @@ import { Pressable } from '@/components/primitives/Pressable'
 import { Text } from '@/components/primitives/Text'
 import { View } from '@/components/primitives/View'
 import { BusyContext } from './BusyFields'
+import { FieldError } from './FieldError'
 
 export type CaptionedInputProps = TextInputProps & {
   ref?: Ref<TextInput>
@@ -79,11 +80,7 @@ export function CaptionedInput({
           </Pressable>
         )}
       </View>
-      {error && (
-        <Text fontSize={12} color={alarming} role="alert" style={{ marginTop: 2 }}>
-          {error}
-        </Text>
-      )}
+      <FieldError message={error} color={alarming} style={{ marginTop: 2 }} />
     </View>
   )
 }

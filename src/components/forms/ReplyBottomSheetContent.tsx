@@ -7,6 +7,7 @@ import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSh
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { translate } from '@/i18n/translate'
 import { BusyFields } from './BusyFields'
+import { FieldError } from './FieldError'
 import { LabelledField } from './LabelledField'
 import { messageLimits, wrongFields, type MessageDraft, type MessageField } from './messageDraft'
 import { TextField, type TextFieldProps } from './TextField'
@@ -110,9 +111,7 @@ function Field({ errors, limit, ...input }: FieldProps) {
         ]}
       />
       {errors.map((error) => (
-        <Text key={error} role="alert" variant="F400S12" color="errorMain">
-          {error}
-        </Text>
+        <FieldError key={error} message={error} />
       ))}
       {limit !== undefined && (
         <Text variant="F400S12" color="textSecondary">

@@ -3,6 +3,7 @@ import { typedTexts } from '@/core/typedTexts'
 import { bugReporter } from '@/platform/bugReporter'
 import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
+import { FieldError } from '@/components/forms/FieldError'
 import { PromptSheet } from './PromptSheet'
 import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
@@ -66,9 +67,11 @@ export function BugReportSheet() {
             />
           </BusyFields>
           {end === 'failed' && (
-            <Text variant="F400S14" color="textPrimary" role="alert">
-              Your report could not be sent. Check your connection and try again.
-            </Text>
+            <FieldError
+              variant="F400S14"
+              color="textPrimary"
+              message="Your report could not be sent. Check your connection and try again."
+            />
           )}
           <Button label="Send" onPress={submit} loading={isSending} disable={!text || isSending} />
         </>

@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { Keyboard, Platform, View, type TextInputProps } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
+import { FieldError } from '@/components/forms/FieldError'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { TextField } from '@/components/forms/TextField'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { Text } from '@/components/primitives/Text'
 import { findCountryByName } from '@/constants/countryFlags'
 import { translate } from '@/i18n/translate'
 import { getCountry, getRegionList } from '@/state/actions/account'
@@ -63,13 +63,6 @@ export function AddressInputs(props: { form: AddressForm; label: string; fields:
     </LabelledField>
   )
 }
-
-const FieldError = ({ message }: { message?: string }) =>
-  message && (
-    <Text variant="F400S12" color="errorMain" role="alert">
-      {message}
-    </Text>
-  )
 
 export const AddressLoadNotice = ({ form }: { form: AddressForm }) =>
   form.hasLoadFailed && <ErrorNotice message={NOT_LOADED} onRetry={form.reload} />

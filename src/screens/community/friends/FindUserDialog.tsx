@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useStore } from 'react-redux'
 import { Button } from '@/components/buttons/Button'
+import { FieldError } from '@/components/forms/FieldError'
 import { TextField } from '@/components/forms/TextField'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -76,11 +77,7 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
             onSubmitEditing={() => find()}
             style={isUnknown && { borderColor: colors.errorMain }}
           />
-          {isUnknown && (
-            <Text role="alert" variant="F400S12" color="errorMain">
-              Sorry, that username does not exist.
-            </Text>
-          )}
+          {isUnknown && <FieldError message="Sorry, that username does not exist." />}
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 }}>
             <Button
               {...button}

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { Keyboard, Pressable, View } from 'react-native'
 import { BusyFields } from '@/components/forms/BusyFields'
+import { FieldError } from '@/components/forms/FieldError'
 import { TextField } from '@/components/forms/TextField'
 import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
@@ -178,11 +179,7 @@ function ReviewForm({ target, place, onFocus, close, post, children }: ReviewFor
               }}
             />
           </BusyFields>
-          {isFaulty && (
-            <Text role="alert" variant="F400S12" color="errorMain">
-              {TOO_SHORT}
-            </Text>
-          )}
+          {isFaulty && <FieldError message={TOO_SHORT} />}
         </View>
       </BottomSheetKeyboardAwareScrollView>
     </>

@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import { announce } from '@/components/primitives/accessibilityProps'
+import { Text, type TextProps } from '@/components/primitives/Text'
+
+type FieldErrorProps = TextProps & { message?: string }
+
+/** What is wrong with the field above it. Browsers read an alert by themselves, phones only when told to. */
+export function FieldError({ message, ...look }: FieldErrorProps) {
+  useEffect(() => {
+    if (message) announce(message)
+  }, [message])
+  return (
+    message && (
+      <Text role="alert" variant="F400S12" color="errorMain" {...look}>
+        {message}
+      </Text>
+    )
+  )
+}
