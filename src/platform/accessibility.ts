@@ -15,6 +15,7 @@ export const accessibility = {
   },
   /** Moves the screen reader to the element. */
   focus: (element: HostInstance): void => AccessibilityInfo.sendAccessibilityEvent(element, 'focus'),
-  /** Has the screen reader say the text. */
-  announce: (text: string): void => AccessibilityInfo.announceForAccessibility(text),
+  /** Has the screen reader say the text. An iPhone would break off what it is saying, such as the text before. */
+  announce: (text: string): void =>
+    AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true }),
 }
