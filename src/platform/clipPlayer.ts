@@ -21,9 +21,15 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
     if (status.playing) return 'playing'
     return player.paused && status.isLoaded && !status.isBuffering ? 'paused' : 'loading'
   }
-  player.addListener('playbackStatusUpdate', (status) =>
-    onStatus({ phase: phaseOf(status), position: status.currentTime, duration: status.duration }),
-  )
+  let hasSounded = false
+  player.addListener('playbackStatusUpdate', (status) => {
+    onStatus({ phase: phaseOf(status), position: status.currentTime, duration: status.duration })
+    // Android gives the sound away at each halt, be it for a seek, and asks for it again only when told to play. Else the
+    // user's own music would play along, and a call would not silence the clip.
+    const sounds = status.playing && !status.isBuffering
+    if (Platform.OS === 'android' && sounds && !hasSounded && player.playing) player.play()
+    hasSounded = sounds
+  })
 
   function showControls(about: Omit<Clip, 'url'>) {
     // While a clip loads it has no length yet, and is taken for a live stream, in which nobody can seek.
@@ -50,8 +56,10 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
       isShown = false
       player.pause()
       player.clearLockScreenControls()
-      // Android does so at a pause. It fails when the clip still sounds for a moment, and holds all the same.
-      if (Platform.OS === 'ios') await setIsAudioActiveAsync(false).catch(() => {})
+      // An iPhone fails while the clip still sounds for a moment, and obeys all the same.
+      await setIsAudioActiveAsync(false).catch(() => {})
+      // Android would play nothing more.
+      if (Platform.OS === 'android') await setIsAudioActiveAsync(true)
     },
     play: () => player.play(),
     pause: () => player.pause(),
