@@ -1,5 +1,5 @@
 import type { AudioStatus } from 'expo-audio'
-import { Platform } from 'react-native'
+import { DeviceEventEmitter, Platform } from 'react-native'
 import type { Clip, ClipListeners, ClipPlayer, ClipStatus } from './clipPlayer.types'
 
 /** A phone's media controls play, pause and seek the player by themselves, so they show only in its status. */
@@ -12,6 +12,8 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
   })
   // An iPhone would give the sound away at the end of each clip, while the next one loads.
   const player = createAudioPlayer(null, { keepAudioSessionActive: true })
+  // Sent by `withQuietUnplugging`. An iPhone pauses by itself.
+  DeviceEventEmitter.addListener('headphonesGone', () => player.pause())
   let isShown = false
   let wasShown = false
 
