@@ -33,12 +33,26 @@ export function checkPostalAddress(values: AddressValues): AddressErrors {
   return values.country ? {} : { country: translate('CountryErrorMessage') }
 }
 
+const isBrowser = Platform.OS === 'web'
+
+// On Android the browsers' names for the lines stand for the region and the city. An iPhone goes by `textContentType`.
 const inputs: { readonly [Field in AddressField]?: TextInputProps } = {
   name: { placeholder: 'Name', autoComplete: 'name' },
-  address1: { placeholder: 'Address line 1', autoComplete: 'address-line1' },
-  address2: { placeholder: 'Address line 2', autoComplete: 'address-line2' },
-  // Browsers don't know this hint.
-  city: { placeholder: 'City', autoComplete: Platform.OS === 'web' ? undefined : 'postal-address-locality' },
+  address1: {
+    placeholder: 'Address line 1',
+    autoComplete: isBrowser ? 'address-line1' : 'street-address',
+    textContentType: 'streetAddressLine1',
+  },
+  address2: {
+    placeholder: 'Address line 2',
+    autoComplete: isBrowser ? 'address-line2' : 'postal-address-extended',
+    textContentType: 'streetAddressLine2',
+  },
+  city: {
+    placeholder: 'City',
+    autoComplete: isBrowser ? undefined : 'postal-address-locality',
+    textContentType: 'addressCity',
+  },
   postal_code: { placeholder: 'Postal Code', autoComplete: 'postal-code' },
   phone: { keyboardType: 'phone-pad', autoComplete: 'tel' },
   paypal_email: { keyboardType: 'email-address', autoComplete: 'email', autoCapitalize: 'none' },
