@@ -21,6 +21,8 @@ export function NotFoundSheet() {
       snapPoints={['70%']}
       enableDynamicSizing={false}
       enablePanDownToClose={false}
+      // On Android it would take the drags that scroll a card with large text.
+      enableContentPanningGesture={false}
       bottomInset={100}
       handleComponent={null}
       style={{ marginHorizontal: 16 }}
