@@ -15,6 +15,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { PhotoLibraryIcon } from '@/icons'
 import { colors } from '@/theme/colors'
+import { useInnerWidth } from '@/components/hooks/useInnerWidth'
 import { imageButtonProps } from '@/components/primitives/accessibilityProps'
 import { CommonImage, type CommonImageProps } from './CommonImage'
 import { openScreen } from '@/components/routing/navigate'
@@ -64,7 +65,8 @@ function Slider({
   showBottomSlider,
   bottomSliderStyle,
 }: ImageSliderProps) {
-  const { width, height } = useWindowDimensions()
+  const width = useInnerWidth()
+  const { height } = useWindowDimensions()
   // On a turned phone the whole picture fits between the header and the tab bar.
   const maxHeight = Math.min(width, height - BARS)
   const pages = useRef<FlatList<ImageRecord>>(null)

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react'
-import { StatusBar, useWindowDimensions, View } from 'react-native'
+import { StatusBar, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IconButton, type IconButtonProps } from '@/components/buttons/IconButton'
 import { useEscape } from '@/components/hooks/useEscape'
@@ -45,12 +45,6 @@ export function GalleryFrame({ start, title, end, statusBar = onBlack, children 
       </View>
     </View>
   )
-}
-
-/** What the frame leaves of the window's width. */
-export function useGalleryWidth() {
-  const { paddingLeft, paddingRight } = useSideInsets()
-  return useWindowDimensions().width - paddingLeft - paddingRight
 }
 
 type BarButtonProps = Pick<IconButtonProps, 'label' | 'onPress' | 'testID'> & {

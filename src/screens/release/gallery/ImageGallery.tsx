@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { FlatList, Pressable, useWindowDimensions } from 'react-native'
+import { useInnerWidth } from '@/components/hooks/useInnerWidth'
 import { CommonImage } from '@/components/images/CommonImage'
 import { imageButtonProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
@@ -10,7 +11,7 @@ import { CloseIcon, DownloadIcon, ExpandIcon, GridViewIcon } from '@/icons'
 import type { ImageRecord } from '@/state/records'
 import { colors } from '@/theme/colors'
 import { manageCellularDataSettings } from './downloadPicture'
-import { BarButton, GalleryFrame, useGalleryWidth } from './GalleryFrame'
+import { BarButton, GalleryFrame } from './GalleryFrame'
 import { pictureLabel, Thumbnail } from './Thumbnail'
 
 const openDetail = (item?: ImageRecord) => item && openScreen(ROUTES.IMAGE_GALLERY_DETAIL, { item })
@@ -23,7 +24,7 @@ export function ImageGallery() {
   const { imageListData: images, selectedIndex = 0 } = useRouteParams(ROUTES.IMAGE_GALLERY)
   const first = images[selectedIndex] ? selectedIndex : 0
   const [position, setPosition] = useState(first)
-  const width = useGalleryWidth()
+  const width = useInnerWidth()
   const tile = useWindowDimensions().height < 500 ? 56 : 100
   const [room, setRoom] = useState<number>()
   const pager = useRef<FlatList<ImageRecord>>(null)

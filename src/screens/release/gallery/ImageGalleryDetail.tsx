@@ -1,13 +1,14 @@
 import { useState } from 'react'
 import { Platform, useColorScheme, View } from 'react-native'
 import { ResumableZoom } from 'react-native-zoom-toolkit'
+import { useInnerWidth } from '@/components/hooks/useInnerWidth'
 import { CommonImage } from '@/components/images/CommonImage'
 import { goBack, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { CloseIcon, CollapseIcon, DownloadIcon } from '@/icons'
 import { manageCellularDataSettings, type SavingOptions } from './downloadPicture'
-import { BarButton, GalleryFrame, useGalleryWidth, type StatusBarLook } from './GalleryFrame'
+import { BarButton, GalleryFrame, type StatusBarLook } from './GalleryFrame'
 
 const androidBars = {
   dark: { background: '#202020', content: 'light-content' },
@@ -30,7 +31,7 @@ const saving: SavingOptions = {
 export function ImageGalleryDetail() {
   const item = useRouteParams(ROUTES.IMAGE_GALLERY_DETAIL)?.item
   const scheme = useColorScheme() === 'dark' ? 'dark' : 'light'
-  const width = useGalleryWidth()
+  const width = useInnerWidth()
   const [room, setRoom] = useState<number>()
   if (!item) return null
 

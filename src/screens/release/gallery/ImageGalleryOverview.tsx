@@ -1,17 +1,18 @@
 import { View } from 'react-native'
+import { useInnerWidth } from '@/components/hooks/useInnerWidth'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Text } from '@/components/primitives/Text'
 import { goBack, returnToScreen, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { ArrowLeftNewIcon } from '@/icons'
-import { BarButton, GalleryFrame, useGalleryWidth } from './GalleryFrame'
+import { BarButton, GalleryFrame } from './GalleryFrame'
 import { pictureLabel, Thumbnail } from './Thumbnail'
 
 /** All pictures of a record, four to a row. */
 export function ImageGalleryOverview() {
   const { imageListData } = useRouteParams(ROUTES.IMAGE_GALLERY_OVERVIEW)
-  const size = Math.floor((useGalleryWidth() - 64) / 4)
+  const size = Math.floor((useInnerWidth() - 64) / 4)
   return (
     <GalleryFrame
       start={<BarButton label={translate('GoBack')} icon={ArrowLeftNewIcon} onPress={goBack} />}
