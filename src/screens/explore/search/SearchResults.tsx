@@ -3,6 +3,7 @@ import { Keyboard, View } from 'react-native'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import type { ListState } from '@/components/loading/listState'
+import { announce } from '@/components/primitives/accessibilityProps'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale, openPage } from '@/components/routing/openPage'
@@ -34,6 +35,11 @@ export function SearchResults({ list, isBarcodeScanned, onLeave }: SearchResults
   useEffect(() => {
     if (isRefreshing) view.current?.scrollToOffset({ offset: 0, animated: false })
   }, [isRefreshing])
+
+  // Browsers read the line by themselves, phones only when told to.
+  useEffect(() => {
+    if (total !== undefined && !isRefreshing) announce(counted(total, 'result'))
+  }, [total, isRefreshing])
 
   const albumClickHandler = (result: SearchResult, index: number) => {
     const { id, type } = result
