@@ -34,7 +34,7 @@ export function Picture({ source, placeholder, fit, blur, ...props }: PicturePro
       placeholderContentFit={fit}
       blurRadius={blur}
       role="img"
-      aria-hidden
+      accessibilityElementsHidden
       importantForAccessibility="no-hide-descendants"
     />
   )
