@@ -49,7 +49,7 @@ export function ActionButtons({ release, forSale, onSell, onOpenVersions }: Acti
   return (
     <View style={{ gap: 10 }}>
       {/* The line keeps its room while it loads, so that no button moves under the thumb. */}
-      <View accessible style={[row, { justifyContent: 'center', minHeight: 24 }]}>
+      <View accessible={!!forSale.copies} style={[row, { justifyContent: 'center', minHeight: 24 }]}>
         {!!forSale.copies && (
           <>
             <ShoppingBagIcon width={16} height={16} color={colors.textPrimary} />
