@@ -1,5 +1,5 @@
 import { createContext, type ReactNode } from 'react'
-import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { Platform, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { NoticeLine } from '@/components/notices/NoticeLine'
 import { translate } from '@/i18n/translate'
@@ -18,7 +18,11 @@ type BusyFieldsProps = {
 /** Holds the fields of a form. While they are being sent none can be changed, and all look so. */
 export const BusyFields = ({ isBusy, discard, style, children }: BusyFieldsProps) => (
   <BusyContext value={isBusy}>
-    <View aria-busy={isBusy} style={[style, isBusy && { opacity: 0.5, pointerEvents: 'none' }]}>
+    <View
+      // Android would read out the whole form before its first field.
+      aria-busy={Platform.OS === 'web' ? isBusy : undefined}
+      style={[style, isBusy && { opacity: 0.5, pointerEvents: 'none' }]}
+    >
       {discard && <UnsavedNotice discard={discard} />}
       {children}
     </View>
