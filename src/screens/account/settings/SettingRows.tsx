@@ -72,7 +72,8 @@ export function SettingBar(props: SettingBarProps) {
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      // Without a name, Android would call it "busy" for good once it has been.
+      aria-label={label ?? text}
       aria-busy={isBusy}
       disabled={disabled}
       onPress={onPress}

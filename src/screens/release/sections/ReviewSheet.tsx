@@ -197,6 +197,7 @@ const HeaderButton = ({
 }) => (
   <Pressable
     role="button"
+    aria-label={label}
     aria-busy={isBusy}
     onPress={onPress}
     style={{ minWidth: 72, minHeight: 48, alignItems: 'center', justifyContent: 'center' }}
