@@ -29,8 +29,10 @@ export const inlineLinkProps = (onPress: () => void) => ({ role: 'link' as const
 export const longPressProps = (act: () => void): PressableProps => ({
   role: 'button',
   onLongPress: act,
+  // Android's way, and the iPhone's.
   accessibilityActions: [{ name: 'activate' }],
   onAccessibilityAction: act,
+  onAccessibilityTap: act,
 })
 
 type Adjustable = {
@@ -50,6 +52,8 @@ export const adjustableProps = ({ label, change }: Adjustable): ViewProps => ({
     { name: 'decrement', label: 'Decrease' },
   ],
   onAccessibilityAction: ({ nativeEvent }) => change(nativeEvent.actionName === 'increment' ? 1 : -1),
+  // Otherwise a double tap on an iPhone presses whatever lies in its middle.
+  onAccessibilityTap: () => {},
 })
 
 /** Has a message read that comes up by itself. Draw it with the role "alert", by which browsers know it. */
