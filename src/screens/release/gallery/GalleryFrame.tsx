@@ -11,6 +11,9 @@ export type StatusBarLook = { background: string; content: 'light-content' | 'da
 
 const onBlack: StatusBarLook = { background: colors.black, content: 'light-content' }
 
+/** Both ends have room for two buttons, or the title would stand off the middle. */
+const side = { flex: 1, minWidth: 88, flexDirection: 'row' } as const
+
 type GalleryFrameProps = {
   /** The three places of the top bar. */
   start: ReactNode
@@ -31,15 +34,13 @@ export function GalleryFrame({ start, title, end, statusBar = onBlack, children 
       <View style={{ height: top, backgroundColor: statusBar.background }} />
       <View style={[{ flex: 1 }, sides]}>
         <View style={{ flexDirection: 'row', alignItems: 'center', padding: 8 }}>
-          <View style={{ flex: 1, flexDirection: 'row' }}>{start}</View>
+          <View style={side}>{start}</View>
           {title && (
             <View accessible role="heading" style={{ flexShrink: 1, alignItems: 'center' }}>
               {title}
             </View>
           )}
-          <View style={{ flex: 1, minWidth: 88, flexDirection: 'row', justifyContent: 'flex-end' }}>
-            {end}
-          </View>
+          <View style={[side, { justifyContent: 'flex-end' }]}>{end}</View>
         </View>
         {children}
       </View>
