@@ -57,7 +57,7 @@ function ArtistName({ artist, isLast }: { artist: ArtistCredit; isLast: boolean 
   )
 }
 
-const frame = { width: '100%', maxWidth: 280, aspectRatio: 1, alignSelf: 'center', marginBottom: 16 } as const
+const frame = { width: 280, maxWidth: '100%', aspectRatio: 1, alignSelf: 'center', marginBottom: 16 } as const
 const filling = { width: '100%', height: '100%' } as const
 
 function Cover({ release: { images, title } }: { release: ListedRelease }) {
