@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { announce } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { AngleRightIcon, CheckNewIcon } from '@/icons'
 import { colors as fixedColors } from '@/theme/colors'
@@ -42,6 +43,8 @@ export function LinkRow({ label, onPress }: { label: string; onPress: () => void
 }
 
 export function MessageSentBanner({ to, onHide }: { to?: string; onHide: () => void }) {
+  const message = `Message sent${to ? ` to ${to}` : ''}`
+  useEffect(() => announce(message), [message])
   return (
     <View
       role="alert"
@@ -55,7 +58,7 @@ export function MessageSentBanner({ to, onHide }: { to?: string; onHide: () => v
     >
       <CheckNewIcon width={14} height={14} color={fixedColors.green58661C} />
       <Text variant="F500S14" color="green58661C" flex={1}>
-        Message sent{!!to && ` to ${to}`}
+        {message}
       </Text>
       <Pressable
         role="button"
