@@ -18,7 +18,9 @@ export const sqliteBlocks = async (sql: SqlDatabase): Promise<BlockStore> => {
       return rows.map(({ key }) => key)
     },
     async read(key) {
-      const rows = await sql.getAllAsync<{ text: string }>('SELECT text FROM blocks WHERE key = ?', [key])
+      const find = () => sql.getAllAsync<{ text: string }>('SELECT text FROM blocks WHERE key = ?', [key])
+      // Of many reads at once, Android loses one now and then.
+      const rows = await find().catch(find)
       return rows[0]?.text
     },
     async write(texts) {
