@@ -2,15 +2,16 @@ import * as SecureStore from 'expo-secure-store'
 import { openKeyValueStore } from './keyValueStore'
 
 const installStore = openKeyValueStore('install')
+const newId = () => Math.random().toString(36).slice(2)
 
 /**
  * An iPhone's credential store outlives the app, and whoever installs it again must not be signed in as the former user.
- * So the secrets' names hold an id that is deleted with the app.
+ * So the secrets lie under an id that is deleted with the app.
  */
-function nameOf(service: string) {
-  const id = installStore.getString('id') ?? Math.random().toString(36).slice(2)
+function installId() {
+  const id = installStore.getString('id') ?? newId()
   installStore.set('id', id)
-  return `${service}.${id}`
+  return id
 }
 
 // Reading the phone's store takes milliseconds, and each request to the service reads its token.
@@ -21,23 +22,31 @@ export const secureStore = {
   async read(service: string): Promise<string | null> {
     const known = held.get(service)
     if (known !== undefined) return known
-    const secret = await SecureStore.getItemAsync(nameOf(service))
+    const secret = await SecureStore.getItemAsync(service, { keychainService: installId() })
     held.set(service, secret)
     return secret
   },
 
   async write(service: string, secret: string): Promise<void> {
     held.delete(service)
-    await SecureStore.setItemAsync(nameOf(service), secret, {
-      // Previews play on, and notifications come, while the phone is locked. No backup carries it to another phone.
-      keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
+    const writeUnder = (id: string) =>
+      SecureStore.setItemAsync(service, secret, {
+        keychainService: id,
+        // Previews play on, and notifications come, while the phone is locked. No backup carries it to another phone.
+        keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
+      })
+    await writeUnder(installId()).catch(async () => {
+      // Android has a key of its own for each id. Some phones damage it, and then take nothing under that id any more.
+      const id = newId()
+      await writeUnder(id)
+      installStore.set('id', id)
     })
     held.set(service, secret)
   },
 
   async remove(service: string): Promise<void> {
     held.delete(service)
-    await SecureStore.deleteItemAsync(nameOf(service))
+    await SecureStore.deleteItemAsync(service, { keychainService: installId() })
     held.set(service, null)
   },
 }
