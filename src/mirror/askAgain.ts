@@ -9,19 +9,24 @@ const PAUSE = 1000
  * a phone cuts the connections of an app that is out of sight, it also asks again when the user comes back.
  */
 export const askAgain = async <T>(ask: () => Promise<T>, inSession: InSession, patience = 0): Promise<T> => {
-  const startedAt = Date.now()
+  let startedAt = Date.now()
   for (;;) {
     let stopListening = () => {}
     const cut = new Promise<null>((resolve) => {
-      stopListening = appState.onReturn(() => resolve(null))
+      stopListening = appState.onReturn(() => {
+        startedAt = Date.now()
+        resolve(null)
+      })
     })
     try {
       const reply = await inSession(Promise.race([ask().then((value) => ({ value })), cut]))
       if (reply) return reply.value
     } catch (error) {
       const mayPass = error instanceof Error && shouldRetryError(error)
-      if (!mayPass || Date.now() - startedAt >= patience) throw error
-      await inSession(new Promise<void>((resolve) => setTimeout(resolve, PAUSE)))
+      const isPatient = Date.now() - startedAt < patience
+      // After a sleep an iPhone tells of the cut first, and then that the user is back.
+      if (!mayPass || (!isPatient && appState.current() === 'active')) throw error
+      await inSession(isPatient ? new Promise((resolve) => setTimeout(resolve, PAUSE)) : cut)
     } finally {
       stopListening()
     }
