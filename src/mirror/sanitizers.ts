@@ -18,6 +18,9 @@ const present = <T>(list: readonly (T | null)[] | null | undefined) =>
 
 const yearOf = (released: Text) => {
   if (!released) return NO_YEAR
+  // A phone's engine reads no date from "May 5, 1987".
+  const lastYear = / (\d{4})$/.exec(released)?.[1]
+  if (lastYear) return lastYear
   // "1987-00-00" and the like name a year, but no date.
   if (released.length === 4 || released.includes('00')) return released.slice(0, 4)
   const date = new Date(released)
