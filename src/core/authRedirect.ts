@@ -18,6 +18,9 @@ export const chooseAuthRedirect = (platform: string, version: string, host: stri
 
 const { protocol, host } = new URL(settings.identityIssuer)
 
+/** Where older iPhones come back. Newer ones can, too. */
+export const olderRedirectUrl = chooseAuthRedirect('ios', '', host).url
+
 export const authRedirect =
   protocol === 'https:'
     ? chooseAuthRedirect(device.platform, device.platformVersion, host)

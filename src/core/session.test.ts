@@ -11,7 +11,7 @@ import { getItem, setItem, storage } from './storage'
 import { storedIdentity } from './storedIdentity'
 
 const mockIdentity = {
-  authorize: jest.fn<Promise<Credentials>, []>(),
+  authorize: jest.fn<Promise<Credentials>, [parameters?: unknown]>(),
   credentials: {
     get: jest.fn<Promise<Credentials>, [minimumSeconds: number, refusedToken?: string]>(),
     save: jest.fn<Promise<void>, []>(),
@@ -122,6 +122,16 @@ test('what a renewal brings after a sign-out or a new sign-in does not count', a
   await lateToken
   expect(sessionUser.get()).toEqual(credentialsOf('sam'))
   expect(mockIdentity.credentials.clear).not.toHaveBeenCalled()
+})
+
+test('an iPhone that does not know the web address yet is led back by the scheme', async () => {
+  mockIdentity.authorize.mockRejectedValueOnce(new IdentityError('RETURN_UNKNOWN', 'Not yet.'))
+  mockIdentity.authorize.mockResolvedValue(credentialsOf('nora'))
+  await login()
+  expect(mockIdentity.authorize).toHaveBeenLastCalledWith(
+    expect.objectContaining({ redirectUrl: expect.stringMatching(/^com\.Vellomi\.App\.auth0:.*callback$/) }),
+    undefined,
+  )
 })
 
 test('only another user finds the device emptied, and what Log Out has emptied starts anew', async () => {

@@ -1,8 +1,9 @@
 import { bugReporter } from '@/platform/bugReporter'
-import { IdentityError } from '@/platform/identity'
+import { IdentityError, type AuthorizeParameters } from '@/platform/identity'
 import { restartOtherTabs } from '@/platform/otherTabs'
 import { subscribeTo } from '@/platform/subscribeTo'
 import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
+import { olderRedirectUrl } from './authRedirect'
 import { AUTH_OPTIONS, buildAuthorizeParams, identityClient } from './config'
 import { initializeOneTrust } from './consent'
 import { errorText } from './errorText'
@@ -24,7 +25,7 @@ export const signup = (): Promise<void> => signIn({ screen_hint: 'signup' })
 
 async function signIn(extraParameters?: Record<string, string>) {
   try {
-    const credentials = await identityClient.authorize(buildAuthorizeParams(extraParameters), AUTH_OPTIONS)
+    const credentials = await authorize(buildAuthorizeParams(extraParameters))
     await handOverUserData(credentials.idToken)
     await identityClient.credentials.save(credentials)
     allowTokens()
@@ -37,6 +38,16 @@ async function signIn(extraParameters?: Record<string, string>) {
     void logEvent(AnalyticsGeneralEventKey.AUTH_PROVIDER, { error: description })
     bugReporter.log.error(`Auth Provider: Login failed - ${description}`)
     throw error
+  }
+}
+
+async function authorize(parameters: AuthorizeParameters) {
+  try {
+    return await identityClient.authorize(parameters, AUTH_OPTIONS)
+  } catch (error) {
+    // Soon after the installation an iPhone may not know yet that the web address leads back to the app.
+    if (!(error instanceof IdentityError && error.type === 'RETURN_UNKNOWN')) throw error
+    return identityClient.authorize({ ...parameters, redirectUrl: olderRedirectUrl }, AUTH_OPTIONS)
   }
 }
 

@@ -20,6 +20,7 @@ export type IdentityErrorType =
   | 'INVALID_CREDENTIALS'
   | 'USER_CANCELLED'
   | 'WINDOW_BLOCKED'
+  | 'RETURN_UNKNOWN'
   | 'OTHER'
 
 export class IdentityError extends Error {
@@ -191,6 +192,8 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
         if (signInWindow.isBlocked())
           throw new IdentityError('WINDOW_BLOCKED', 'The browser did not allow the sign-in window to open.')
         const returned = await signInWindow.visit(address, parameters.redirectUrl, options)
+        if (returned === undefined)
+          throw new IdentityError('RETURN_UNKNOWN', 'The phone does not know the return address yet.')
         if (returned === null) throw new IdentityError('USER_CANCELLED', 'The sign-in page was closed.')
         const answer = request.parseReturnUrl(returned)
         if (answer.type !== 'success' || !answer.params.code) {

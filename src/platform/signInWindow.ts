@@ -7,8 +7,11 @@ export type SignInWindowOptions = { ephemeralSession?: boolean }
 export const openSignInWindow = () => ({
   isBlocked: () => false,
 
-  /** Shows the address; gives the one at which the browser came back, or null when the user closed it. */
-  async visit(address: string, returnAddress: string, options: SignInWindowOptions): Promise<string | null> {
+  /**
+   * Shows the address; gives the one at which the browser came back, or null when the user closed it. Gives undefined
+   * when no page came up, since an iPhone may not know yet that a web address is the app's, as after the installation.
+   */
+  async visit(address: string, returnAddress: string, options: SignInWindowOptions) {
     const { openAuthSessionAsync } = await import('expo-web-browser')
     const result = await openAuthSessionAsync(address, returnAddress, {
       ...inOwnTask,
@@ -17,6 +20,7 @@ export const openSignInWindow = () => ({
       preferEphemeralSession: options.ephemeralSession,
       preferUniversalLinks: Platform.OS === 'ios' && returnAddress.startsWith('https:'),
     })
+    if ('error' in result && String(result.error).includes('webcredentials')) return undefined
     return result.type === 'success' ? result.url : null
   },
   close() {},
