@@ -1,7 +1,13 @@
 import { BottomSheetTextInput } from '@gorhom/bottom-sheet'
+import { useLayoutEffect, useRef, type ComponentRef } from 'react'
 import type { TextInputProps } from 'react-native'
 
 const ownTouches = { enabled: false }
 
 /** A finger that scrolls the text must not pull the sheet along, so the gesture package leaves the field alone. */
-export const SheetTextInput = (props: TextInputProps) => <BottomSheetTextInput {...props} {...ownTouches} />
+export function SheetTextInput(props: TextInputProps) {
+  const field = useRef<ComponentRef<typeof BottomSheetTextInput>>(null)
+  // Android hands the focus of a field that is taken out to one on the page, which would get the next letters.
+  useLayoutEffect(() => () => field.current?.blur(), [])
+  return <BottomSheetTextInput ref={field} {...props} {...ownTouches} />
+}
