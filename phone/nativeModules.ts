@@ -85,15 +85,23 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
 })
 
 // A native view is an element of its name here. `emit` sends the events that it would.
-const mockAllowed = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' }
+const mockAllowed = {
+  status: 'granted',
+  granted: true,
+  canAskAgain: true,
+  expires: 'never',
+  accessPrivileges: 'all',
+}
 const mockAsk = () => jest.fn(async () => mockAllowed)
 const mockDone = () => jest.fn(async () => {})
 
 jest.mock('react-native-vision-camera', () => {
-  const device = { id: 'back', minZoom: 1, maxZoom: 4, hasTorch: true, supportsFocusMetering: true }
+  const zoom = { minZoom: 1, maxZoom: 4, zoomLensSwitchFactors: [] }
+  const device = { id: 'back', ...zoom, hasTorch: true, supportsFocusMetering: true }
   const { createElement } = require('react')
   return {
     VisionCamera: { cameraPermissionStatus: 'authorized', requestCameraPermission: async () => true },
+    getAllCameraDevices: () => [device],
     getDefaultCameraDevice: async () => device,
     // The events of its scanner are sent to the view itself.
     Camera: ({ outputs, ...props }: { outputs: Record<string, unknown>[] }) =>

@@ -8,6 +8,7 @@ jest.mock('react-native-vision-camera', () => ({
     mockCamera.props = props
     return null
   },
+  getAllCameraDevices: () => [],
 }))
 jest.mock('react-native-vision-camera-barcode-scanner', () => ({ useBarcodeScannerOutput: () => ({}) }))
 jest.mock('./barcodeReader', () => ({}))

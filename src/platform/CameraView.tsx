@@ -1,6 +1,6 @@
 import { useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { Camera, type CameraRef, type Constraint } from 'react-native-vision-camera'
+import { Camera, getAllCameraDevices, type CameraRef, type Constraint } from 'react-native-vision-camera'
 import { useBarcodeScannerOutput } from 'react-native-vision-camera-barcode-scanner'
 import { asPrinted, barcodeFormats } from './barcodeReader'
 import type { CameraViewProps } from './camera.types'
@@ -10,6 +10,7 @@ const constraints: Constraint[] = [{ fps: 30 }, { videoStabilizationMode: 'off' 
 
 export function CameraView({ ref, device, isActive, zoom, torch, ...report }: CameraViewProps) {
   const view = useRef<CameraRef>(null)
+  const input = getAllCameraDevices().find(({ id }) => id === device.id)
   const [isStopped, setStopped] = useState(false)
   useImperativeHandle(ref, () => ({ focus: async (point) => view.current?.focusTo(point) }))
 
@@ -26,7 +27,7 @@ export function CameraView({ ref, device, isActive, zoom, torch, ...report }: Ca
     <Camera
       ref={view}
       style={StyleSheet.absoluteFill}
-      device="back"
+      device={input ?? 'back'}
       outputs={[scanner]}
       constraints={constraints}
       isActive={isActive}

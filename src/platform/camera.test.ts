@@ -2,7 +2,11 @@ import { camera } from './camera'
 import { takeSystemPhoto } from './cameraApp'
 import { device } from './device'
 
-jest.mock('react-native-vision-camera', () => ({ getDefaultCameraDevice: async () => ({ id: 'back' }) }))
+const mockDevices: object[] = []
+jest.mock('react-native-vision-camera', () => ({
+  getAllCameraDevices: () => mockDevices,
+  getDefaultCameraDevice: async () => ({ id: 'back', zoomLensSwitchFactors: [] }),
+}))
 jest.mock('expo-image-picker', () => ({ launchCameraAsync: async () => ({ canceled: true }) }))
 
 test("Apple's simulators, whose builds have no scanner, never open a camera", async () => {
@@ -12,4 +16,14 @@ test("Apple's simulators, whose builds have no scanner, never open a camera", as
   device.isEmulator = true
   expect(await camera.backDevice()).toBeUndefined()
   await expect(takeSystemPhoto()).rejects.toThrow('no camera')
+})
+
+test.each([
+  { hasFocus: true, used: { id: 'pair', neutralZoom: 2 } },
+  { hasFocus: false, used: { id: 'back', neutralZoom: 1 } },
+])('an iPhone uses its wide lens, too, if that has a focus: $hasFocus', async ({ hasFocus, used }) => {
+  device.isEmulator = false
+  const physicalDevices = [{ supportsFocusMetering: true }, { supportsFocusMetering: hasFocus }]
+  mockDevices[0] = { id: 'pair', type: 'dual-wide', physicalDevices, zoomLensSwitchFactors: [2] }
+  expect(await camera.backDevice()).toMatchObject(used)
 })

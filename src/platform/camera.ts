@@ -21,9 +21,18 @@ export const camera = {
   async backDevice(): Promise<CameraDevice | undefined> {
     // A build for Apple's simulators has no scanner, and to load the scanner's package there would end the app.
     if (phone.platform === 'ios' && phone.isEmulator) return undefined
-    const device = await (await load()).getDefaultCameraDevice('back')
+    const { getAllCameraDevices, getDefaultCameraDevice } = await load()
+    const main = await getDefaultCameraDevice('back')
+    // The main lens of newer iPhones is blurred below 20 cm. Their wide one can focus there, and this device changes to it.
+    const pair = getAllCameraDevices().find(
+      ({ type, physicalDevices }) =>
+        type === 'dual-wide' && physicalDevices.every(({ supportsFocusMetering }) => supportsFocusMetering),
+    )
+    const device = pair ?? main
     if (!device) return undefined
-    const { id, minZoom, maxZoom, hasTorch, supportsFocusMetering } = device
-    return { id, neutralZoom: 1, minZoom, maxZoom, hasTorch, supportsFocus: supportsFocusMetering }
+    const { id, zoomLensSwitchFactors, minZoom, maxZoom, hasTorch, supportsFocusMetering } = device
+    // Such a pair counts its zoom from the wide lens.
+    const neutralZoom = zoomLensSwitchFactors[0] ?? 1
+    return { id, neutralZoom, minZoom, maxZoom, hasTorch, supportsFocus: supportsFocusMetering }
   },
 }
