@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react-native'
+import { Platform } from 'react-native'
 import type { CameraProps } from 'react-native-vision-camera'
 import { CameraView } from './CameraView'
 
@@ -13,7 +14,11 @@ jest.mock('react-native-vision-camera', () => ({
 jest.mock('react-native-vision-camera-barcode-scanner', () => ({ useBarcodeScannerOutput: () => ({}) }))
 jest.mock('./barcodeReader', () => ({}))
 
-test('torch and zoom are set again when the camera runs again, since the package sets only what changes', () => {
+test.each([
+  { os: 'ios' as const, atFirst: ['on', 2] },
+  { os: 'android' as const, atFirst: [undefined, undefined] },
+])('torch and zoom are set anew whenever the camera begins to run, on $os', ({ os, atFirst }) => {
+  jest.replaceProperty(Platform, 'OS', os)
   const device = { id: 'b', neutralZoom: 1, minZoom: 1, maxZoom: 4, hasTorch: true, supportsFocus: true }
   const ignore = () => {}
   render(
@@ -30,6 +35,8 @@ test('torch and zoom are set again when the camera runs again, since the package
     />,
   )
   const set = () => [mockCamera.props.torchMode, mockCamera.props.zoom]
+  expect(set()).toEqual(atFirst)
+  act(() => mockCamera.props.onStarted?.())
   expect(set()).toEqual(['on', 2])
   act(() => mockCamera.props.onStopped?.())
   expect(set()).toEqual([undefined, undefined])

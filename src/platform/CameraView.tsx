@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
 import { Camera, getAllCameraDevices, type CameraRef, type Constraint } from 'react-native-vision-camera'
 import { useBarcodeScannerOutput } from 'react-native-vision-camera-barcode-scanner'
 import { asPrinted, barcodeFormats } from './barcodeReader'
@@ -11,7 +11,8 @@ const constraints: Constraint[] = [{ fps: 30 }, { videoStabilizationMode: 'off' 
 export function CameraView({ ref, device, isActive, zoom, torch, ...report }: CameraViewProps) {
   const view = useRef<CameraRef>(null)
   const input = getAllCameraDevices().find(({ id }) => id === device.id)
-  const [isStopped, setStopped] = useState(false)
+  // Android refuses torch and zoom until the camera runs.
+  const [isStopped, setStopped] = useState(Platform.OS === 'android')
   useImperativeHandle(ref, () => ({ focus: async (point) => view.current?.focusTo(point) }))
 
   const onError = ({ name, message }: Error) => report.onError({ code: name, message })
