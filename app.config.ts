@@ -69,6 +69,12 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
       blockedPermissions: unusedAndroidPermissions.map(inFull),
     },
   }
-  const withLinks = withLinksFollowedOnce(withOpenedSchemes(app, OPENED_SCHEMES))
-  return withCarefulNetwork(withStoresOutsideBackup(withoutPushMessages(withoutMirroring(withLinks))))
+  const changes = [
+    withCarefulNetwork,
+    withLinksFollowedOnce,
+    withoutMirroring,
+    withoutPushMessages,
+    withStoresOutsideBackup,
+  ]
+  return changes.reduce((changed, change) => change(changed), withOpenedSchemes(app, OPENED_SCHEMES))
 }

@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config'
 import {
+  type ConfigPlugin,
+  type Mod,
   withAndroidManifest,
   withAppDelegate,
   withEntitlementsPlist,
@@ -28,12 +30,19 @@ export function withOpenedSchemes(config: ExpoConfig, schemes: string[]): ExpoCo
   })
 }
 
-/** Adds code to a file of the native project, which is made anew from a template for each build. */
-function insertBefore(line: string, code: string, contents: string) {
-  if (contents.includes(code)) return contents
-  if (!contents.includes(line)) throw new Error(`The native project has no line "${line}".`)
-  return contents.replace(line, code + line)
-}
+/** Adds code before a line of the native project, whose files are made anew from a template for each build. */
+const withCode = <File extends { contents: string }>(
+  config: ExpoConfig,
+  withFile: ConfigPlugin<Mod<File>>,
+  line: string,
+  code: string,
+): ExpoConfig =>
+  withFile(config, (mod) => {
+    const { contents } = mod.modResults
+    if (!contents.includes(line)) throw new Error(`The native project has no line "${line}".`)
+    if (!contents.includes(code)) mod.modResults.contents = contents.replace(line, code + line)
+    return mod
+  })
 
 const KEEP_NEW_INTENT = `override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)
@@ -54,13 +63,10 @@ const DROP_OLD_INTENT = `val isFromHistory = intent.flags and android.content.In
  * record into the cart. A new link, such as the one back from a payment, takes its place: it can come before any script
  * could hear of it, and the script asks for it later.
  */
-export const withLinksFollowedOnce = (config: ExpoConfig): ExpoConfig =>
-  withMainActivity(config, (mod) => {
-    const { modResults } = mod
-    const contents = insertBefore('override fun onCreate(', KEEP_NEW_INTENT, modResults.contents)
-    modResults.contents = insertBefore('super.onCreate(null)', DROP_OLD_INTENT, contents)
-    return mod
-  })
+export function withLinksFollowedOnce(config: ExpoConfig): ExpoConfig {
+  const keepsNew = withCode(config, withMainActivity, 'override fun onCreate(', KEEP_NEW_INTENT)
+  return withCode(keepsNew, withMainActivity, 'super.onCreate(null)', DROP_OLD_INTENT)
+}
 
 const SET_UP_NETWORK = `val network = com.facebook.react.modules.network.OkHttpClientProvider
     network.setOkHttpClientFactory(com.facebook.react.modules.network.OkHttpClientFactory {
@@ -93,12 +99,8 @@ const SET_UP_NETWORK = `val network = com.facebook.react.modules.network.OkHttpC
  * Mobile networks forget a connection that has been idle, as while the phone slept, and tell nobody. React Native has the
  * client wait without end, so that one request after the other would be sent there and time out. Pings find out.
  */
-export const withCarefulNetwork = (config: ExpoConfig): ExpoConfig =>
-  withMainApplication(config, (mod) => {
-    const { modResults } = mod
-    modResults.contents = insertBefore('loadReactNative(this)', SET_UP_NETWORK, modResults.contents)
-    return mod
-  })
+export const withCarefulNetwork = (config: ExpoConfig) =>
+  withCode(config, withMainApplication, 'loadReactNative(this)', SET_UP_NETWORK)
 
 /** On a phone set to Arabic, Android would mirror the first start, before `setI18nConfig` can forbid it. */
 export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
@@ -133,13 +135,10 @@ const EXCLUDE_STORES = `let documents = FileManager.default.urls(for: .documentD
  * The cache folder would do that too, but the system empties it at will, and the mirror has to be there without a
  * network.
  */
-export const withStoresOutsideBackup = (config: ExpoConfig): ExpoConfig =>
-  withAppDelegate(config, (mod) => {
-    const { modResults } = mod
-    modResults.contents = insertBefore(
-      'return super.application(application, didFinishLaunchingWithOptions: launchOptions)',
-      EXCLUDE_STORES,
-      modResults.contents,
-    )
-    return mod
-  })
+export const withStoresOutsideBackup = (config: ExpoConfig) =>
+  withCode(
+    config,
+    withAppDelegate,
+    'return super.application(application, didFinishLaunchingWithOptions: launchOptions)',
+    EXCLUDE_STORES,
+  )
