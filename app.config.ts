@@ -9,6 +9,7 @@ import {
   withoutMirroring,
   withoutPushMessages,
   withStoresOutsideBackup,
+  withSystemSplash,
 } from './native/plugins.ts'
 
 /** The app's own links, the return from a refund on the web site, and the return from Last.fm. */
@@ -75,6 +76,7 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
     withoutMirroring,
     withoutPushMessages,
     withStoresOutsideBackup,
+    withSystemSplash,
   ]
   return changes.reduce((changed, change) => change(changed), withOpenedSchemes(app, OPENED_SCHEMES))
 }

@@ -68,6 +68,17 @@ export function withLinksFollowedOnce(config: ExpoConfig): ExpoConfig {
   return withCode(keepsNew, withMainActivity, 'super.onCreate(null)', DROP_OLD_INTENT)
 }
 
+const LEAVE_SPLASH = `if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.S) splashScreen.clearOnExitAnimationListener()
+    `
+
+/**
+ * The splash screen's package has Android 12 and later hand that screen over to the app, which fades it out. When the
+ * user leaves the app during its start, Android 12 and 13 may end it at the return because of that. Without the package's
+ * listener Android fades the screen itself.
+ */
+export const withSystemSplash = (config: ExpoConfig) =>
+  withCode(config, withMainActivity, 'super.onCreate(null)', LEAVE_SPLASH)
+
 const SET_UP_NETWORK = `val network = com.facebook.react.modules.network.OkHttpClientProvider
     network.setOkHttpClientFactory(com.facebook.react.modules.network.OkHttpClientFactory {
       network.createClientBuilder()

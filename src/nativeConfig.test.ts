@@ -5,7 +5,12 @@ import type { AndroidManifest, ConfigPlugin, ExportedConfig, InfoPlist } from 'e
 import { chooseAuthRedirect } from '@/core/authRedirect'
 import { androidPermissions, iosPermissions } from '../native/permissions'
 import { claimedPaths } from '../native/claimedPaths'
-import { withCarefulNetwork, withLinksFollowedOnce, withStoresOutsideBackup } from '../native/plugins'
+import {
+  withCarefulNetwork,
+  withLinksFollowedOnce,
+  withStoresOutsideBackup,
+  withSystemSplash,
+} from '../native/plugins'
 
 type NativeFiles = {
   android: { manifest: AndroidManifest }
@@ -90,6 +95,12 @@ test.each([
     'android/app/src/main/java/com/helloworld/MainActivity.kt',
     modsOf(withLinksFollowedOnce)?.android?.mainActivity,
     /class MainActivity : ReactActivity\(\) \{\s+override fun onNewIntent\(.*\{\s+setIntent\(intent\)[^]+if \(savedInstanceState != null .*\s+setIntent\(.*ACTION_MAIN\)\)\s+\}\s+super\.onCreate\(null\)/,
+  ],
+  [
+    'Android fades the splash screen by itself',
+    'android/app/src/main/java/com/helloworld/MainActivity.kt',
+    modsOf(withSystemSplash)?.android?.mainActivity,
+    /splashScreen\.clearOnExitAnimationListener\(\)\s+super\.onCreate\(null\)/,
   ],
   [
     'Android sends no write twice, and notices that a connection is dead',
