@@ -6,6 +6,7 @@ import {
   withCarefulNetwork,
   withLinksFollowedOnce,
   withOpenedSchemes,
+  withQuietUnplugging,
   withoutMirroring,
   withoutPushMessages,
   withStoresOutsideBackup,
@@ -75,6 +76,7 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
     withLinksFollowedOnce,
     withoutMirroring,
     withoutPushMessages,
+    withQuietUnplugging,
     withStoresOutsideBackup,
     withSystemSplash,
   ]

@@ -113,6 +113,20 @@ const SET_UP_NETWORK = `val network = com.facebook.react.modules.network.OkHttpC
 export const withCarefulNetwork = (config: ExpoConfig) =>
   withCode(config, withMainApplication, 'loadReactNative(this)', SET_UP_NETWORK)
 
+const TELL_OF_NOISE = `registerReceiver(
+      object : android.content.BroadcastReceiver() {
+        override fun onReceive(context: android.content.Context, intent: android.content.Intent) {
+          reactHost.currentReactContext?.emitDeviceEvent("headphonesGone")
+        }
+      },
+      android.content.IntentFilter(android.media.AudioManager.ACTION_AUDIO_BECOMING_NOISY)
+    )
+    `
+
+/** The audio package would go on through Android's loudspeaker when the headphones are pulled out or out of reach. */
+export const withQuietUnplugging = (config: ExpoConfig) =>
+  withCode(config, withMainApplication, 'loadReactNative(this)', TELL_OF_NOISE)
+
 /** On a phone set to Arabic, Android would mirror the first start, before `setI18nConfig` can forbid it. */
 export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (mod) => {

@@ -8,6 +8,7 @@ import { claimedPaths } from '../native/claimedPaths'
 import {
   withCarefulNetwork,
   withLinksFollowedOnce,
+  withQuietUnplugging,
   withStoresOutsideBackup,
   withSystemSplash,
 } from '../native/plugins'
@@ -107,6 +108,12 @@ test.each([
     'android/app/src/main/java/com/helloworld/MainApplication.kt',
     modsOf(withCarefulNetwork)?.android?.mainApplication,
     /setOkHttpClientFactory\([^]+\.pingInterval\([^]+isOneShot\(\): Boolean = true[^]+\}\)\s+loadReactNative\(this\)/,
+  ],
+  [
+    'Android tells when the headphones are gone',
+    'android/app/src/main/java/com/helloworld/MainApplication.kt',
+    modsOf(withQuietUnplugging)?.android?.mainApplication,
+    /registerReceiver\([^]+emitDeviceEvent\("headphonesGone"\)[^]+ACTION_AUDIO_BECOMING_NOISY\)\s+\)\s+loadReactNative\(this\)/,
   ],
   [
     'an iPhone backs up neither store',
