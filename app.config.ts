@@ -5,6 +5,7 @@ import { androidPermissions, iosPermissions, unusedAndroidPermissions } from './
 import {
   withCarefulNetwork,
   withLinksFollowedOnce,
+  withMeasuredLines,
   withOpenedSchemes,
   withQuietUnplugging,
   withoutMirroring,
@@ -74,6 +75,7 @@ export default ({ config }: ConfigContext & { config: ExpoConfig }): ExpoConfig 
   const changes = [
     withCarefulNetwork,
     withLinksFollowedOnce,
+    withMeasuredLines,
     withoutMirroring,
     withoutPushMessages,
     withQuietUnplugging,

@@ -1,8 +1,10 @@
 import type { ExpoConfig } from 'expo/config'
 import {
+  AndroidConfig,
   type ConfigPlugin,
   type Mod,
   withAndroidManifest,
+  withAndroidStyles,
   withAppDelegate,
   withEntitlementsPlist,
   withInfoPlist,
@@ -131,6 +133,18 @@ export const withQuietUnplugging = (config: ExpoConfig) =>
 export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (mod) => {
     for (const { $ } of mod.modResults.manifest.application ?? []) $['android:supportsRtl'] = 'false'
+    return mod
+  })
+
+/**
+ * React Native measures a text by the places of its letters. Since Android 15 the system breaks lines by their ink, which
+ * reaches further after a bold "k" or in italics: the last word would go to a line that has no room.
+ */
+export const withMeasuredLines = (config: ExpoConfig): ExpoConfig =>
+  withAndroidStyles(config, (mod) => {
+    const { Styles } = AndroidConfig
+    const [parent, name] = [Styles.getAppThemeGroup(), 'android:useBoundsForWidth']
+    mod.modResults = Styles.assignStylesValue(mod.modResults, { add: true, parent, name, value: 'false' })
     return mod
   })
 
