@@ -7,7 +7,7 @@ import {
   type ReactElement,
   type ReactNode,
 } from 'react'
-import { View } from 'react-native'
+import { Keyboard, View } from 'react-native'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { ErrorView } from '@/components/loading/ErrorView'
 import type { ListState } from '@/components/loading/listState'
@@ -27,7 +27,6 @@ type PagedListProps<Item> = Pick<
   | 'onEndReachedThreshold'
   | 'onScroll'
   | 'keyboardDismissMode'
-  | 'onScrollBeginDrag'
 > & {
   /** From `usePagedList`. */
   list: ListState<Item>
@@ -181,6 +180,8 @@ export function PagedList<Item>({
       // It would keep the old first row at the top, and so hide the new ones of a refresh.
       maintainVisibleContentPosition={keepsNoPosition}
       contentContainerStyle={[{ paddingBottom: 5 }, !hasRows && { flexGrow: 1 }, contentContainerStyle]}
+      // Only phones tell of a drag.
+      onScrollBeginDrag={Keyboard.dismiss}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       {...props}

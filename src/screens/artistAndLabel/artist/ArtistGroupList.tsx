@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { Keyboard, View } from 'react-native'
 import { SearchInput } from '@/components/forms/SearchInput'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
@@ -45,7 +45,11 @@ export function ArtistGroupList() {
         />
         <CommonCountHeader header={counted(totalMembers.length, type === 'members' ? 'member' : 'group')} />
       </View>
-      <TabScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+      <TabScrollView
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        onScrollBeginDrag={Keyboard.dismiss}
+      >
         <Band title={translate('Current')} entries={current} />
         <Band title={translate('Past')} entries={past} />
         {current.length + past.length === 0 && (

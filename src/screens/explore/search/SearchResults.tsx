@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ComponentProps } from 'react'
-import { Keyboard, View } from 'react-native'
+import { View } from 'react-native'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import type { ListState } from '@/components/loading/listState'
@@ -74,7 +74,6 @@ export function SearchResults({ list, isBarcodeScanned, onLeave }: SearchResults
       list={list}
       keyOf={(item) => (item.id ? `${item.type ?? 'unk'}-${item.id}` : `idx-${items.indexOf(item)}`)}
       onEndReachedThreshold={0.7}
-      onScrollBeginDrag={Keyboard.dismiss}
       contentContainerStyle={{ paddingHorizontal: 16 }}
       header={
         total !== undefined && (
