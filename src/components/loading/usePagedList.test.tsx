@@ -203,6 +203,17 @@ test('a row that stands on two pages counts once when it is removed', async () =
   expect(hook.result.current).toMatchObject({ items: ['1', '3'], total: 3 })
 })
 
+test('an empty page is the last, whatever the service says of further ones', async () => {
+  const { asked, hook } = setUp()
+  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
+  act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
+  await act(async () => asked[1]?.reply({ items: ['1'], next: 2 }))
+  await act(async () => asked[2]?.reply({ items: [], next: 3 }))
+  act(() => hook.result.current.loadMore())
+  expect(asked).toHaveLength(3)
+  expect(hook.result.current).toMatchObject({ items: ['1'], hasMore: false })
+})
+
 test('a first page that was handed over is not asked for', async () => {
   const load = jest.fn(async () => ({ items: ['2'] }))
   const { result } = renderHook(() => usePagedList('a', load, { items: ['1'], next: 'link' }))

@@ -52,6 +52,12 @@ export function usePagedList<Item, Next = string, About = never>(
   // the last page, and undefined from a renewal until a reply: the rows have moved, so all are asked for again.
   const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
+  /** An empty page is the last: a service that announced more of them would be asked for ever. */
+  const readPage = async (...asked: Parameters<typeof loadPage>) => {
+    const page = await loadPage(...asked)
+    return page.items.length ? page : { ...page, next: undefined }
+  }
+
   /** Gives false after a failure. */
   const ask = async (which: ListLoad, rows = 0) => {
     const request = { isOutdated: false }
@@ -60,9 +66,9 @@ export function usePagedList<Item, Next = string, About = never>(
     const isNext = next !== undefined
     if (!isNext && rows) upcoming.current = undefined
     const loadRows = async (rows: number) => {
-      let page = await loadPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
+      let page = await readPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
       while (page.next && page.items.length < rows && underWay.current === request)
-        page = followedBy(page, await loadPage(page.next))
+        page = followedBy(page, await readPage(page.next))
       return page
     }
     const { page, error } = await loadRows(isNext ? 0 : rows).then(
