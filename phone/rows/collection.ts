@@ -87,7 +87,7 @@ walk(collectionScreens, [
     on: ROUTES.COLLECTION_TAB,
     shows: /^1,?\d{3} items$/,
     async steps() {
-      await follow('Prisms at Dawn', ROUTES.SEARCH_RELEASE_ALBUM, '/4104099"')
+      await follow('Prisms At Dawn', ROUTES.SEARCH_RELEASE_ALBUM, '/4104099"')
       await follow('Scan a barcode', ROUTES.BARCODE_SCANNER)
       await press('Filters')
       await press('Large Covers')

@@ -1,4 +1,4 @@
-import { convertToUPC, formatRenderHTML } from './textFunctions'
+import { convertToUPC, formatRenderHTML, titleCase } from './textFunctions'
 
 test('cuts a text into its paragraphs', () => {
   expect(formatRenderHTML('a <br/><BR> \n<br  />b<br>')).toEqual(['a ', 'b'])
@@ -10,4 +10,12 @@ test.each([
   ['12345', '12345'],
 ])('barcode %s', (digits, code) => {
   expect(convertToUPC(digits)).toBe(code)
+})
+
+test.each([
+  ['ABBA, 2xLP – (33 ⅓ rpm)', 'ABBA, 2xLP – (33 ⅓ Rpm)'],
+  ['rock ’n’ roll isn’t “lo-fi”', 'Rock ’N’ Roll Isn’t “Lo-Fi”'],
+  ['élan für später', 'Élan Für Später'],
+])('words of %s', (text, capitalised) => {
+  expect(titleCase(text)).toBe(capitalised)
 })

@@ -4,7 +4,12 @@ export const formatRenderHTML = (html?: string): string[] | undefined =>
 
 export const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
-export const titleCase = (text: string) => text.replace(/(^|\s)\S/g, (start) => start.toUpperCase())
+/**
+ * Begins each word with a capital, as the style "capitalize" does in browsers. An iPhone's makes the other letters small,
+ * so that "LP" becomes "Lp".
+ */
+export const titleCase = (text: string) =>
+  text.replace(/(?<![\wÀ-῿]['’]?)\S/g, (start) => start.toUpperCase())
 
 /** Whether a text holds a web address anywhere. */
 export const isValidUrl = (text: string): boolean => /https?:\/\/[a-z\d-]+\.[a-z]{2,}/i.test(text)

@@ -40,7 +40,7 @@ test('an artist asked for before the first download waits for it, and the list i
   await act(async () => database.write(() => storeWants(1, 2)))
   await screen.findByText('Filters (1)')
   await screen.findByText('Road 2')
-  expect(screen.queryByText('blue 1')).toBeNull()
+  expect(screen.queryByText('Blue 1')).toBeNull()
   expect(shownRoute()?.params).toEqual({ artist_name: null, _nav_ts: null })
 })
 
@@ -63,7 +63,7 @@ test('while its stored list is downloaded anew, it can be filtered as ever', asy
 
 test('the list follows a change that leaves its length as it is', async () => {
   await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => storeWants(1, 2)) })
-  await screen.findByText('blue 1')
+  await screen.findByText('Blue 1')
 
   await act(async () =>
     database.write(() => {
@@ -72,7 +72,7 @@ test('the list follows a change that leaves its length as it is', async () => {
     }),
   )
   await screen.findByText('Ashes 3')
-  expect(screen.queryByText('blue 1')).toBeNull()
+  expect(screen.queryByText('Blue 1')).toBeNull()
 })
 
 test('the count stands above the stored entries while the collection is still being checked', async () => {
@@ -84,7 +84,7 @@ test('the count stands above the stored entries while the collection is still be
       database.write(() => storeWants(1, 2))
     },
   })
-  await screen.findByText('blue 1')
+  await screen.findByText('Blue 1')
   expect(sharedSyncState.wantlistWaiting).toBe(true)
   screen.getByText('2 items')
 })
@@ -98,7 +98,7 @@ test('an entry that was moved to the collection elsewhere adds no second copy', 
         (variables?.['vellomiId'] ? { data: { release: { inWantlist: null } } } : { data: {} }) as never,
     )
   await renderScreen(UserWantlist, { user: 'ann', prepare: () => database.write(() => storeWants(1, 2)) })
-  await screen.findByText('blue 1')
+  await screen.findByText('Blue 1')
   fireEvent.press(screen.getByTestId('wantlist-card-1-menu-button'))
   fireEvent.press(await screen.findByText('Move to Collection'))
   await screen.findByText('1 item')

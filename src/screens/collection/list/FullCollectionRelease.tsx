@@ -9,6 +9,7 @@ import { darkColors, lightColors, type ColorSet } from '@/theme/colors'
 import { useTheme } from '@/theme/ThemeProvider'
 import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
+import { titleCase } from '@/utils/textFunctions'
 import { isValueSort, salesValue, type ValueSort } from './addCollectionHeader'
 
 export { processFormats }
@@ -82,7 +83,7 @@ function List({
         <Cover item={item} style={styles.listCover} />
         <View style={styles.texts}>
           <Text numberOfLines={titleLines} style={styles.title}>
-            {item.title}
+            {titleCase(item.title)}
           </Text>
           <Text numberOfLines={1} style={styles.text}>
             {namesOf(item).join(', ')}
@@ -147,7 +148,7 @@ function Covers({
         {!isLarge && (
           <>
             <Text numberOfLines={titleLines} style={styles.title}>
-              {item.title}
+              {titleCase(item.title)}
             </Text>
             <Text numberOfLines={1} style={styles.text}>
               {namesOf(item).join(',')}
@@ -185,7 +186,7 @@ const makeStyles = (colors: ColorSet, borderWidth: number) =>
     row: { flexDirection: 'row' },
     listCover: { width: COVER, height: COVER, borderRadius: 2 },
     texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40, paddingVertical: 6 },
-    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
+    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary },
     text: { fontSize: 12, lineHeight: LINE, color: colors.grey6C6B68 },
     price: {
       marginTop: PRICE_GAP,

@@ -13,6 +13,7 @@ import { CDPlayerIcon, MediaIcon, ShoppingBagIcon } from '@/icons'
 import type { MarketplaceItem } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { joined } from '@/utils/joined'
+import { titleCase } from '@/utils/textFunctions'
 import { COPIES_FAILED, NoCopies, SHOWN_COPIES } from '../sections/copiesForSale'
 import { row } from '../sections/Section'
 import { CoverRow, Detail } from './CoverRow'
@@ -84,8 +85,8 @@ function CopyRow({ item, index }: { item: MarketplaceItem; index: number }) {
       }
       heading={
         <>
-          <Text variant="F500S14" numberOfLines={1} textTransform="capitalize">
-            {item.title_sort}
+          <Text variant="F500S14" numberOfLines={1}>
+            {titleCase(item.title_sort ?? '')}
           </Text>
           <Detail text={item.m_format?.join(' ') ?? ''} lines={1} />
         </>

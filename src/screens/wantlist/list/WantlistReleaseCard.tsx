@@ -9,6 +9,7 @@ import { ThreeDotIcon } from '@/icons'
 import type { WantlistRelease } from '@/mirror/schema'
 import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
+import { titleCase } from '@/utils/textFunctions'
 import { useWantlistCardStyle } from './wantlistCardStyle'
 
 type WantlistReleaseCardProps = {
@@ -37,7 +38,6 @@ export function WantlistReleaseCard({
   const testID = `wantlist-card-${index}`
   const [label] = item.labels
   const { names, ffText, descriptions } = processFormats(item.formats)
-  const capitalized = [styles.wantTextDetails, styles.capitalized]
 
   return (
     <View testID={testID} style={styles.card}>
@@ -55,21 +55,21 @@ export function WantlistReleaseCard({
         />
         <View style={styles.wantTitleView}>
           <Text numberOfLines={titleLines} style={styles.title}>
-            {item.title}
+            {titleCase(item.title)}
           </Text>
-          <Text numberOfLines={1} style={capitalized}>
-            {item.primaryArtists.map(({ displayName }) => displayName).join(', ')}
+          <Text numberOfLines={1} style={styles.wantTextDetails}>
+            {titleCase(item.primaryArtists.map(({ displayName }) => displayName).join(', '))}
           </Text>
           <Text numberOfLines={2} style={styles.wantTextDetails}>
             {joined(' • ', item.released, item.country)}
           </Text>
-          <Text numberOfLines={2} style={capitalized}>
-            {joined(' – ', label?.displayName, label?.catalogNumber)}
+          <Text numberOfLines={2} style={styles.wantTextDetails}>
+            {titleCase(joined(' – ', label?.displayName, label?.catalogNumber))}
           </Text>
-          <Text numberOfLines={2} style={[capitalized, styles.wantTextColor]}>
-            {names}
-            {!!ffText && <Text style={styles.freeText}>{`, ${ffText}`}</Text>}
-            {!!descriptions && ` – (${descriptions})`}
+          <Text numberOfLines={2} style={[styles.wantTextDetails, styles.wantTextColor]}>
+            {titleCase(names)}
+            {!!ffText && <Text style={styles.freeText}>{titleCase(`, ${ffText}`)}</Text>}
+            {!!descriptions && titleCase(` – (${descriptions})`)}
           </Text>
         </View>
       </Pressable>

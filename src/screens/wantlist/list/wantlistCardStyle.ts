@@ -21,10 +21,9 @@ export const wantlistCardStyle = (colors: ColorSet, isDark: boolean) =>
     release: { flexDirection: 'row', alignItems: 'center', paddingStart: 8, paddingEnd: 12 },
     cover: { width: 93, height: 93, borderRadius: 2 },
     wantTitleView: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 20, paddingVertical: 6 },
-    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary, textTransform: 'capitalize' },
+    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary },
     wantTextDetails: { ...detail, color: colors.textSecondary },
     wantTextColor: { color: colors.textPrimary },
-    capitalized: { textTransform: 'capitalize' },
     freeText: { fontStyle: 'italic', color: colors.textSecondary },
     menu: {
       position: 'absolute',
