@@ -1,4 +1,5 @@
 import { Platform, type TextStyle, type ViewStyle } from 'react-native'
+import { lineHeight } from './lineHeight'
 import { useTheme, type AppTheme } from './ThemeProvider'
 
 type SpacingName = `${'margin' | 'padding'}${string}` | 'gap' | 'rowGap' | 'columnGap'
@@ -42,5 +43,6 @@ export function useThemedProps(props: Record<string, unknown>, variant: Record<s
   }
   // Browsers would draw the line on past the last word of each row.
   if (Platform.OS === 'web' && style.textDecorationLine === 'underline') style['whiteSpace'] = 'pre-line'
+  if (style.lineHeight) style.lineHeight = lineHeight(style.lineHeight)
   return [style, others] as const
 }

@@ -52,8 +52,9 @@ export function UpdateRequest({
           <Text
             variant="F400S14"
             textAlign="center"
+            lineHeight={20}
             marginBottom="m"
-            style={{ color: colors.white, lineHeight: 20 }}
+            style={{ color: colors.white }}
           >
             {description || translate('UpdateToTheLatestVersion')}
           </Text>

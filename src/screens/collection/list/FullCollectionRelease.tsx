@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate'
 import { ThreeDotHorizontalIcon } from '@/icons'
 import type { CollectionRelease } from '@/mirror/schema'
 import { darkColors, lightColors, type ColorSet } from '@/theme/colors'
+import { lineHeight } from '@/theme/lineHeight'
 import { useTheme } from '@/theme/ThemeProvider'
 import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
@@ -186,12 +187,12 @@ const makeStyles = (colors: ColorSet, borderWidth: number) =>
     row: { flexDirection: 'row' },
     listCover: { width: COVER, height: COVER, borderRadius: 2 },
     texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40, paddingVertical: 6 },
-    title: { fontSize: 14, lineHeight: 18, color: colors.textPrimary },
-    text: { fontSize: 12, lineHeight: LINE, color: colors.grey6C6B68 },
+    title: { fontSize: 14, lineHeight: lineHeight(18), color: colors.textPrimary },
+    text: { fontSize: 12, lineHeight: lineHeight(LINE), color: colors.grey6C6B68 },
     price: {
       marginTop: PRICE_GAP,
       fontSize: 12,
-      lineHeight: LINE,
+      lineHeight: lineHeight(LINE),
       fontWeight: '700',
       color: colors.grey6C6B68,
     },
