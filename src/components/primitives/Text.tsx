@@ -10,6 +10,9 @@ export type TextProps = TypeProps & PlatformTextProps & { variant?: TextVariant;
 
 const PLAIN = { color: 'textPrimary' }
 
+/** Android's "Bold text" widens a text that names no weight, but only after React Native has measured it. */
+const REGULAR = { fontWeight: '400' } as const
+
 /** No text grows beyond this size with the user's: a single word of it would not fit on a small phone. */
 const LARGEST = 40
 
@@ -19,6 +22,8 @@ export function Text({ variant, style, ...props }: TextProps) {
   const type = variant ? textVariants[variant] : isInside ? undefined : PLAIN
   const [themed, others] = useThemedProps(props, type)
   const limit = themed.fontSize && Math.max(1, LARGEST / themed.fontSize)
-  const text = <PlatformText maxFontSizeMultiplier={limit} {...others} style={[themed, style]} />
+  const text = (
+    <PlatformText maxFontSizeMultiplier={limit} {...others} style={[!isInside && REGULAR, themed, style]} />
+  )
   return isInside ? text : <IsInsideText value>{text}</IsInsideText>
 }

@@ -187,8 +187,8 @@ const makeStyles = (colors: ColorSet, borderWidth: number) =>
     row: { flexDirection: 'row' },
     listCover: { width: COVER, height: COVER, borderRadius: 2 },
     texts: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 40, paddingVertical: 6 },
-    title: { fontSize: 14, lineHeight: lineHeight(18), color: colors.textPrimary },
-    text: { fontSize: 12, lineHeight: lineHeight(LINE), color: colors.grey6C6B68 },
+    title: { fontSize: 14, fontWeight: '400', lineHeight: lineHeight(18), color: colors.textPrimary },
+    text: { fontSize: 12, fontWeight: '400', lineHeight: lineHeight(LINE), color: colors.grey6C6B68 },
     price: {
       marginTop: PRICE_GAP,
       fontSize: 12,

@@ -3,7 +3,13 @@ import { darkColors, lightColors, type ColorSet } from '@/theme/colors'
 import { lineHeight } from '@/theme/lineHeight'
 import { useTheme } from '@/theme/ThemeProvider'
 
-const detail = { marginTop: 2, marginStart: 1, fontSize: 12, lineHeight: lineHeight(14) }
+const detail = {
+  marginTop: 2,
+  marginStart: 1,
+  fontSize: 12,
+  fontWeight: '400',
+  lineHeight: lineHeight(14),
+} as const
 
 /** The height of the texts below a title: the artist, the year, and two lines each of label and format. */
 export const WANTED_TEXTS = 6 * 14 + 4 * 2
@@ -22,7 +28,7 @@ export const wantlistCardStyle = (colors: ColorSet, isDark: boolean) =>
     release: { flexDirection: 'row', alignItems: 'center', paddingStart: 8, paddingEnd: 12 },
     cover: { width: 93, height: 93, borderRadius: 2 },
     wantTitleView: { flex: 1, justifyContent: 'center', marginStart: 8, marginEnd: 20, paddingVertical: 6 },
-    title: { fontSize: 14, lineHeight: lineHeight(18), color: colors.textPrimary },
+    title: { fontSize: 14, fontWeight: '400', lineHeight: lineHeight(18), color: colors.textPrimary },
     wantTextDetails: { ...detail, color: colors.textSecondary },
     wantTextColor: { color: colors.textPrimary },
     freeText: { fontStyle: 'italic', color: colors.textSecondary },
