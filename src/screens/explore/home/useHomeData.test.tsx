@@ -8,6 +8,7 @@ import { exampleCopy, exampleWant } from '@/mirror/exampleNodes'
 import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
 import { database, openDatabase } from '@/mirror/localDatabase'
 import { bugReporter } from '@/platform/bugReporter'
+import { tellReturn } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { useHomeData } from './useHomeData'
@@ -24,10 +25,11 @@ const mockNavigation = {
     return () => {}
   },
 }
+const wait = () => new Promise((resolve) => setTimeout(resolve, 150))
 async function comeBack() {
   mockListeners['blur']?.()
   mockListeners['focus']?.()
-  await new Promise((resolve) => setTimeout(resolve, 150))
+  await wait()
 }
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<Record<string, unknown>>('@react-navigation/native'),
@@ -68,7 +70,7 @@ async function showHome() {
   await act(openDatabase)
 }
 
-test('a visit reloads what others change, and a change of the lists their newest entries', async () => {
+test('a visit or a long absence reloads what others change, and a change of the lists their newest entries', async () => {
   await showHome()
   expect(asked()).toEqual([...onEachVisit, ...ofCollection, ...ofWantlist].sort())
 
@@ -84,6 +86,9 @@ test('a visit reloads what others change, and a change of the lists their newest
   expect(asked()).toEqual(ofWantlist)
 
   await act(comeBack)
+  expect(asked()).toEqual(onEachVisit)
+  act(() => tellReturn('longReturn'))
+  await act(wait)
   expect(asked()).toEqual(onEachVisit)
 })
 

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
-import { useOnReturn } from '@/components/hooks/useOnReturn'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { graphqlClient } from '@/core/graphqlClient'
 import { GetUserSellerDetailsDocument } from '@/core/graphqlDocuments'
 import { database, openList } from '@/mirror/localDatabase'
@@ -81,11 +81,11 @@ function useSection<Value>(
 /** A link that opens another page passes through the home. */
 const PASSES = 100
 
-/** How often the user has come back to the screen. */
+/** How often the user has come back to the screen, or to the app after a long absence. */
 function useVisits() {
   const navigation = useNavigation()
   const [visits, setVisits] = useState(0)
-  useOnReturn(() =>
+  useWhenChanged('visit', () =>
     setTimeout(() => {
       if (navigation.isFocused()) setVisits((before) => before + 1)
     }, PASSES),
