@@ -169,7 +169,7 @@ export function MessageItem(props: MessageItemProps) {
                 <ActivityIndicator aria-hidden color={colors.textSecondary} />
               ) : (
                 <Text variant="F400S12" color="textSecondary">
-                  {messageAge(item.timestamp)}
+                  {messageAge(item)}
                 </Text>
               )}
             </View>

@@ -21,8 +21,8 @@ export function categorizeData(messages: readonly Message[]) {
   return sectionRows(messages, ({ timestamp }) => ageTitle(timestamp ?? now, ages, now), ageTitles(ages))
 }
 
-/** "3 hours ago"; empty for a date that can't be read. */
-export function messageAge(timestamp: string) {
+/** "3 hours ago"; empty for a date that can't be read. Takes the message, so that a row works it out anew with each read. */
+export function messageAge({ timestamp }: Message) {
   const date = dayjs(timestamp)
   return date.isValid() ? date.endOf('second').fromNow() : ''
 }
