@@ -5,8 +5,8 @@ import { onChanged, type Occasion } from '@/state/changes'
 /**
  * Acts on each of these occasions, such as the end of a write that changes records of a kind, wherever it was made: at
  * once on the screen in front, and on any other when the user comes back to it. So it does after a long absence from the
- * app, whatever the occasions. Where `act` gives false, it is tried again on the next way back. Gives what to call to act
- * then in any case.
+ * app, whatever the occasions. Where `act` gives false, it is tried again with the next news of any kind and on the next
+ * way back. Gives what to call to act then in any case.
  */
 export function useWhenChanged(occasions: Occasion | readonly Occasion[], act: () => unknown) {
   const navigation = useNavigation()

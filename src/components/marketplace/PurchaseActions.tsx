@@ -48,7 +48,7 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
     showToast(translate(isOne ? 'AddedItemToCollection' : 'AddedItemsToCollection'))
 
   const addToCollection = () => {
-    // The form takes the purchase from the slice, which is empty during a reload and after a failed one.
+    // The form takes the purchase from the slice, in which another page may have put its own.
     dispatch(getUserPurchaseDetailSuccess(purchase))
     openScreen(ROUTES.MULTI_ADD_TO_COLLECTION, { handleSuccess: updateCollectionItemHandler })
   }

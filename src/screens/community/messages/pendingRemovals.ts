@@ -44,7 +44,7 @@ async function deliver(removals: Removal[], send: Send) {
 const keepForSignIn = (ids: Identifier[]) =>
   onSessionEnd(() => unsent.prepend({ ids, deletedAt: Date.now() }))
 
-/** Hides messages until their request has ended. By then the slice has dropped them, or they are to show again. */
+/** Hides messages until their request has ended. By then the list has dropped them, or they are to show again. */
 export function removeNow(ids: Identifier[], send: Send) {
   const removal = { ids }
   change({ removals: [...pending.removals, removal] })

@@ -41,7 +41,7 @@ export function useVersions(urlId: string) {
 
   // The marks are those of the user.
   const query = `${urlId} ${useSignedInName()} ${asked.query}`
-  // A new lookup cancels the one that is running, so a load that is no longer the newest must not start one.
+  // A load that is no longer the newest need not look its versions up.
   const newest = useRef(query)
 
   const paged = usePagedList<VersionRecord, never, readonly FilterOption[]>(query, async () => {
