@@ -1,7 +1,9 @@
-import { useState, type ReactNode } from 'react'
+import { useLayoutState } from '@shopify/flash-list'
+import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { useFontScale } from '@/components/hooks/useFontScale'
+import { useIsHigher } from '@/components/hooks/useIsHigher'
 import { Text } from '@/components/primitives/Text'
 import { joined } from '@/utils/joined'
 
@@ -22,17 +24,16 @@ type FoldableProps = Fold & {
 /** Shows the beginning of long content, with "Read more" for the rest. Content that fits shows as it is. */
 export function Foldable({ height: atNormalTextSize, more, less, of, hasMore, children }: FoldableProps) {
   const height = atNormalTextSize * useFontScale()
-  const [contentHeight, setContentHeight] = useState(0)
-  const [isOpen, setOpen] = useState(false)
+  const { isHigher, measured } = useIsHigher(height)
+  // In a list the rows below move at once.
+  const [isOpen, setOpen] = useLayoutState(false)
   const { label = translate(isOpen ? 'ReadLess' : 'ReadMore'), icon, testID } = (isOpen ? less : more) ?? {}
   return (
     <View>
       <View style={{ maxHeight: isOpen ? undefined : height, overflow: 'hidden' }}>
-        <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
-          {typeof children === 'function' ? children(isOpen) : children}
-        </View>
+        <View {...measured}>{typeof children === 'function' ? children(isOpen) : children}</View>
       </View>
-      {(hasMore || contentHeight > height) && (
+      {(hasMore || isHigher) && (
         <Pressable
           role="button"
           aria-expanded={isOpen}

@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { OptionalButton } from '@/components/buttons/OptionalButton'
 import { useFontScale } from '@/components/hooks/useFontScale'
+import { useIsHigher } from '@/components/hooks/useIsHigher'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
@@ -17,15 +17,14 @@ const look = { variant: 'textSecondarySmall', lineHeight: 18 } as const
 
 /** Two lines of a text, with "see more" when it has more. */
 export function ExpandableText({ text, isExpanded, onToggle, onPress }: ExpandableTextProps) {
-  const [wholeHeight, setWholeHeight] = useState(0)
-  const isLong = wholeHeight > (LINES + 0.5) * look.lineHeight * useFontScale()
+  const { isHigher: isLong, measured } = useIsHigher((LINES + 0.5) * look.lineHeight * useFontScale())
   if (!text) return null
   return (
     <View style={{ overflow: 'hidden' }}>
       {/* Browsers tell no lines, so an unseen copy of the text is measured. */}
       <View
+        {...measured}
         aria-hidden
-        onLayout={({ nativeEvent }) => setWholeHeight(nativeEvent.layout.height)}
         style={{ position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' }}
       >
         <Text {...look}>{text}</Text>
