@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { StatusBar } from 'react-native'
+import { StatusBar } from '@/components/shell/StatusBar'
 import { ROUTES } from '@/constants/routes'
 import { useTheme } from '@/theme/ThemeProvider'
 import { screenOf } from './NavigatorScreensIndex'

@@ -2,7 +2,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import type { ScreenName } from '@/components/routing/navigate'
+import { StatusBar } from '@/components/shell/StatusBar'
 import { ROUTES } from '@/constants/routes'
+import { useTheme } from '@/theme/ThemeProvider'
 import { screenOf } from './NavigatorScreensIndex'
 import { noHeader } from './noHeader'
 
@@ -23,8 +25,10 @@ const steps: ScreenName[] = [
 /** The steps of buying from one seller, above the tabs. Whoever opens it names the first step. */
 export function CheckoutNavigator() {
   const sides = useSideInsets()
+  const { statusBarContent } = useTheme()
   return (
     <>
+      <StatusBar barStyle={statusBarContent} />
       <SafeAreaView edges={['top']} backgroundColor="backgroundBackground1" />
       <Stack.Navigator
         initialRouteName={ROUTES.PAYMENT_CONFIRMATION}

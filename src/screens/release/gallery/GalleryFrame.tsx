@@ -1,10 +1,11 @@
 import type { ComponentType, ReactNode } from 'react'
-import { StatusBar, View } from 'react-native'
+import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IconButton, type IconButtonProps } from '@/components/buttons/IconButton'
 import { useEscape } from '@/components/hooks/useEscape'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { goBack } from '@/components/routing/navigate'
+import { StatusBar } from '@/components/shell/StatusBar'
 import { colors } from '@/theme/colors'
 
 export type StatusBarLook = { background: string; content: 'light-content' | 'dark-content' }

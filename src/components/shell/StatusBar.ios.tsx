@@ -1,0 +1,16 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect } from 'react'
+import type { StatusBarProps } from 'react-native'
+
+/**
+ * The colour of the time and the battery while this screen is in front. An app built for iOS 27 can't set it in React
+ * Native's way any more: an iPhone asks the screen itself.
+ */
+export function StatusBar({ barStyle }: StatusBarProps) {
+  const navigation = useNavigation()
+  useLayoutEffect(
+    () => navigation.setOptions({ statusBarStyle: barStyle === 'light-content' ? 'light' : 'dark' }),
+    [navigation, barStyle],
+  )
+  return null
+}
