@@ -22,6 +22,9 @@ const steps: ScreenName[] = [
   ROUTES.MULTI_ADD_TO_COLLECTION,
 ]
 
+// The thanks take the payment's place at once. As a form, an iPhone would slide them up, drop them and draw them anew.
+const thanks = { presentation: 'card' } as const
+
 /** The steps of buying from one seller, above the tabs. Whoever opens it names the first step. */
 export function CheckoutNavigator() {
   const sides = useSideInsets()
@@ -35,7 +38,12 @@ export function CheckoutNavigator() {
         screenOptions={{ ...noHeader, presentation: 'modal', contentStyle: sides }}
       >
         {steps.map((name) => (
-          <Stack.Screen key={name} name={name} component={screenOf(name)} />
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={screenOf(name)}
+            options={name === ROUTES.PAYMENT_CONFIRMATION ? thanks : undefined}
+          />
         ))}
       </Stack.Navigator>
       <SafeAreaView edges={['bottom']} backgroundColor="backgroundDefault" />
