@@ -1,13 +1,17 @@
 import { Pressable, View } from 'react-native'
 import { Overlay } from '@/components/notices/Overlay'
 import { QuestionCards } from '@/components/notices/QuestionCards'
+import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { translate } from '@/i18n/translate'
 
 type DiscardQuestionProps = { isOpen: boolean; onDiscard: () => void; onStay: () => void }
 
+// An iPhone takes away the form below in the same moment. If the question still faded then, no later form would open.
+const animation = IS_IOS ? 'none' : 'fade'
+
 /** Asks whether a form may be left without saving it. */
 export const DiscardQuestion = ({ isOpen, onDiscard, onStay }: DiscardQuestionProps) => (
-  <Overlay label={translate('DiscardChanges')} isOpen={isOpen} onClose={onStay}>
+  <Overlay label={translate('DiscardChanges')} isOpen={isOpen} animationType={animation} onClose={onStay}>
     <View style={{ flex: 1, justifyContent: 'flex-end' }}>
       <Pressable
         aria-hidden
