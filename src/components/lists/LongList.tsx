@@ -116,7 +116,8 @@ export function LongList<Row>({
       ref={scrollView}
       testID={testID}
       style={{ flex: 1 }}
-      contentContainerStyle={contentContainerStyle}
+      // An iPhone hears no pull below the content.
+      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       refreshControl={refreshControlOf({ refreshing, onRefresh })}

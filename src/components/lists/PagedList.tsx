@@ -179,7 +179,8 @@ export function PagedList<Item>({
       }}
       // It would keep the old first row at the top, and so hide the new ones of a refresh.
       maintainVisibleContentPosition={keepsNoPosition}
-      contentContainerStyle={[{ paddingBottom: 5 }, !hasRows && { flexGrow: 1 }, contentContainerStyle]}
+      // An iPhone hears no pull below the content.
+      contentContainerStyle={[{ flexGrow: 1, paddingBottom: 5 }, contentContainerStyle]}
       // Only phones tell of a drag.
       onScrollBeginDrag={Keyboard.dismiss}
       keyboardShouldPersistTaps="handled"
