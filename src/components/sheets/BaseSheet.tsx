@@ -184,6 +184,8 @@ export function SheetBackdrop({
         aria-label="Bottom sheet backdrop"
         tabIndex={-1}
         onPress={() => close()}
+        // VoiceOver would tap on its middle, where the sheet may lie.
+        onAccessibilityTap={() => close()}
         style={StyleSheet.absoluteFill}
       />
     </Animated.View>
