@@ -7,13 +7,14 @@ export type Drawn = ReactTestRendererJSON
 /** The text of a control is its name and its states. */
 export type Line = { text: string; depth: number; control?: Drawn; field?: Drawn; name?: string }
 
-/** The elements in a drawn one, without those that only measure or adorn. */
+/** The elements in a drawn one, without those that only measure or adorn. A sheet leaves what is beneath it in sight. */
 export const within = ({ children }: Drawn) =>
   (children ?? []).filter(
     (child): child is Drawn =>
       typeof child !== 'string' &&
       child.props['aria-hidden'] !== true &&
-      child.props['importantForAccessibility'] !== 'no-hide-descendants',
+      (child.props['importantForAccessibility'] !== 'no-hide-descendants' ||
+        child.props['testID'] === 'beneath-sheets'),
   )
 
 const textOf = (node: Drawn | string): string =>

@@ -106,7 +106,9 @@ export async function fire(target: ReactTestInstance, event: string, ...values: 
   await pause()
 }
 
-export const see = (text: Words) => last(`text ${text}`, () => screen.queryAllByText(text))
+/** Also beneath a sheet, where only a screen reader does not get to. */
+export const see = (text: Words) =>
+  last(`text ${text}`, () => screen.queryAllByText(text, { includeHiddenElements: true }))
 
 /** Waits until these texts stand one after the other, as an amount follows its label. */
 export const seeInOrder = (...texts: string[]) =>

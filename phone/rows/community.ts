@@ -33,6 +33,7 @@ walk(communityScreens, [
     async steps() {
       await follow('ines_support', ROUTES.PUBLIC_PROFILE, 'ines_support')
       await press('Actions menu')
+      await see('Mark as Unread')
       await press('Reply')
       await fill('Message', 'You are welcome.')
       await sends(/"subject":"Thank you for your corrections".*"ines_support"/, () => decide('Send'))

@@ -67,6 +67,7 @@ walk(releaseScreens, [
     params: () => ({ resource_url: '/releases/7200002' }),
     shows: 'No images available',
     async steps() {
+      await press('Close')
       await press('Add to wantlist')
       await see('Log in')
     },

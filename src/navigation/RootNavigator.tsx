@@ -1,8 +1,8 @@
 import { KeyboardProvider } from '@/components/forms/keyboard'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { ScrollProvider } from '@/components/shell/ScrollProvider'
+import { BeneathSheets } from '@/components/sheets/BeneathSheets'
 import { SheetHost } from '@/components/sheets/SheetHost'
-import { View } from '@/components/primitives/View'
 import { VideoPlayerOverlay } from '@/media/playerOverlays'
 import { BugReportButton } from './BugReportButton'
 import { ForceUpdate } from './start/ForceUpdate'
@@ -18,10 +18,10 @@ export function RootNavigator() {
       <NavigationContainer>
         <ForceUpdate>
           <ScrollProvider>
-            <View flex={1}>
+            <BeneathSheets>
               <Root />
               {isFirstPictureShown && <BugReportButton />}
-            </View>
+            </BeneathSheets>
           </ScrollProvider>
         </ForceUpdate>
         {isFirstPictureShown && <VideoPlayerOverlay />}

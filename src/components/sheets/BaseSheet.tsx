@@ -27,6 +27,7 @@ import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { Inert } from '@/components/routing/Inert'
+import { coverApp } from './BeneathSheets'
 import { SheetClosingContext } from './SheetClosingContext'
 import { createSheetControl, type SheetControl } from './sheetControl'
 import type { SheetHandle } from './Sheet'
@@ -142,6 +143,7 @@ function HostedSheet({
 /** A closed sheet takes no more taps or keys while it slides away, so one opening gives one choice. */
 function Content({ control, children }: { control: SheetControl; children: ReactNode }) {
   const isClosing = !useSyncExternalStore(control.subscribe, control.isOpen)
+  useEffect(() => (isClosing ? undefined : coverApp()), [isClosing])
 
   return (
     <SheetClosingContext value={isClosing}>
