@@ -50,7 +50,15 @@ function Folders({ active, onChoose, onClose }: FoldersProps) {
   const unread = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess.num_unread) ?? 0
   const frame = useSheetKeys(onClose)
   return (
-    <View ref={frame} role="dialog" aria-modal aria-label={translate('MessageFolders')} style={{ flex: 1 }}>
+    <View
+      ref={frame}
+      // A phone would leave out a view without a look of its own, and its name with it.
+      collapsable={false}
+      role="dialog"
+      aria-modal
+      aria-label={translate('MessageFolders')}
+      style={{ flex: 1 }}
+    >
       <ScrollView contentContainerStyle={{ padding: 8 }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', paddingBottom: 8 }}>
           <IconButton label={translate('Close')} testID="messages-drawer-close-button" onPress={onClose}>
