@@ -42,7 +42,7 @@ export function PillBar({ filter, sort, children, end, style }: PillBarProps) {
     <View style={[row, style]}>
       {filter && <FilterPills {...filter} />}
       {children}
-      <View style={[row, { flexGrow: 1, flexShrink: 1, justifyContent: 'flex-end' }]}>
+      <View style={[row, { flexGrow: 1, maxWidth: '100%', justifyContent: 'flex-end' }]}>
         {sort && <SortPill {...sort} />}
         {end}
       </View>

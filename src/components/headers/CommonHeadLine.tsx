@@ -34,7 +34,7 @@ export function CommonHeadLine(props: CommonHeadLineProps) {
         paddingVertical: 8,
       }}
     >
-      <Text variant="F500S24" accessibilityRole="header" flexGrow={1} flexShrink={1}>
+      <Text variant="F500S24" accessibilityRole="header" flexGrow={1} maxWidth="100%">
         {props.headLineTitle}
       </Text>
       {props.showProfileImage && (

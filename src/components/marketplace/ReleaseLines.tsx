@@ -78,8 +78,8 @@ export function ReleaseLines({
             color="textPrimary"
             numberOfLines={lines}
             flexGrow={1}
-            flexShrink={1}
             flexBasis={LEAST_TITLE * fontScale}
+            maxWidth="100%"
             accessibilityRole={isTitleHeading ? 'header' : undefined}
           >
             {title}

@@ -20,7 +20,7 @@ export function NoticeLine({ message, action, onPress }: NoticeLineProps) {
         backgroundColor: colors.backgroundBackground1,
       }}
     >
-      <Text variant="F400P14lh20" flexGrow={1} flexShrink={1} paddingVertical="s">
+      <Text variant="F400P14lh20" flexGrow={1} maxWidth="100%" paddingVertical="s">
         {message}
       </Text>
       {onPress && (

@@ -67,7 +67,7 @@ export function UserListRow({
             variant="F500S14"
             color="textPrimary"
             numberOfLines={2}
-            style={{ flexGrow: 1, flexShrink: 1, flexBasis: 120 }}
+            style={{ flexGrow: 1, flexBasis: 120, maxWidth: '100%' }}
           >
             {name}
           </Text>

@@ -92,7 +92,7 @@ function ListRow({ list, showsYear }: { list: UserList; showsYear: boolean }) {
       )}
       <View style={{ flex: 1, gap: 6 }}>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 }}>
-          <Text variant="F500S14" style={{ flexGrow: 1, flexShrink: 1, flexBasis: 120 }}>
+          <Text variant="F500S14" style={{ flexGrow: 1, flexBasis: 120, maxWidth: '100%' }}>
             {list.name}
           </Text>
           <Text variant="textSecondarySmall">

@@ -30,7 +30,7 @@ export function RatingCard({
   return (
     <Box style={{ gap: 0, marginBottom: 8, paddingBottom: 0 }}>
       <View style={[row, { flexWrap: 'wrap', alignItems: 'flex-start' }]}>
-        <Text variant="F400P14lh20" flexGrow={1} flexShrink={1} style={{ flexBasis: 140 }}>
+        <Text variant="F400P14lh20" flexGrow={1} maxWidth="100%" style={{ flexBasis: 140 }}>
           {comment}
         </Text>
         <View
