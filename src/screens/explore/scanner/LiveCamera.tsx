@@ -72,25 +72,28 @@ export function LiveCamera({ device, hasCode, onDevice, onCodes, onStopped, onMo
         onStartShouldSetResponder={() => device.supportsFocus}
         onResponderRelease={onTap}
       >
-        <CameraView
-          ref={view}
-          device={device}
-          isActive={isFocused && isAppActive && !hasCode}
-          zoom={factor * neutralZoom}
-          torch={isTorchOn ? 'on' : 'off'}
-          onCodes={onCodes}
-          onError={reportError}
-          onInitialized={(ready) => {
-            log.info('Camera session initialized')
-            isInitialized.current = true
-            onDevice(ready)
-          }}
-          onStarted={() => log.info('Camera session started')}
-          onStopped={() => {
-            log.info('Camera session stopped')
-            onStopped()
-          }}
-        />
+        {/* Behind another tab it would miss its own stop, and on Android that tab's scanner takes the camera for good. */}
+        {isFocused && (
+          <CameraView
+            ref={view}
+            device={device}
+            isActive={isAppActive && !hasCode}
+            zoom={factor * neutralZoom}
+            torch={isTorchOn ? 'on' : 'off'}
+            onCodes={onCodes}
+            onError={reportError}
+            onInitialized={(ready) => {
+              log.info('Camera session initialized')
+              isInitialized.current = true
+              onDevice(ready)
+            }}
+            onStarted={() => log.info('Camera session started')}
+            onStopped={() => {
+              log.info('Camera session stopped')
+              onStopped()
+            }}
+          />
+        )}
       </View>
       <ScanFrame>
         <View style={[styles.hint, hasCode && styles.hidden]}>
