@@ -1,8 +1,12 @@
 import { getCurrencySymbol } from '@/constants/currency'
 
+/** By their decimals. On Android each `toLocaleString` makes one of its own, which takes longer than to draw a row. */
+const formats: Record<number, Intl.NumberFormat> = {}
+
 /** An amount behind its currency's symbol, written as the service writes its own: "€1,234.50", "¥6,054". */
 export function formatPrice(amount: number, currency: string | null | undefined) {
   const decimals = currency === 'JPY' ? 0 : 2
   const digits = { minimumFractionDigits: decimals, maximumFractionDigits: decimals }
-  return getCurrencySymbol(currency) + amount.toLocaleString('en-US', digits)
+  const format = (formats[decimals] ??= new Intl.NumberFormat('en-US', digits))
+  return getCurrencySymbol(currency) + format.format(amount)
 }

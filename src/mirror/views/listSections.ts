@@ -1,3 +1,4 @@
+import { compareTexts } from '@/utils/compareTexts'
 import { remembered } from '@/utils/remembered'
 import type { Stretchable } from '../inStretches'
 
@@ -67,7 +68,7 @@ export function* listSections<T extends WeakKey>(
   return withRows(
     sections.sort(
       (a, b) =>
-        Number(a.title === last) - Number(b.title === last) || a.title.localeCompare(b.title) * direction,
+        Number(a.title === last) - Number(b.title === last) || compareTexts(a.title, b.title) * direction,
     ),
   )
 }

@@ -12,5 +12,3 @@ export function nameTitle(name: string | null | undefined) {
   const [first = '', second] = (name ?? '').split(' ')
   return initialTitle(ARTICLES.includes(first) ? second : first)
 }
-
-export const compareTexts = new Intl.Collator().compare

@@ -1,7 +1,7 @@
 import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
 import { sectionRows } from '@/components/lists/sectionRows'
 import type { Activity, Friend } from '@/state/records'
-import { compareTexts } from '../common/initials'
+import { compareTexts } from '@/utils/compareTexts'
 import type { Sort } from '../common/InstantSortSheet'
 
 export type FriendSort = Sort<'name' | 'added'>

@@ -1,6 +1,7 @@
 import { ageTitle, type AgeTable } from '@/components/lists/ageTitle'
 import { sectionRows } from '@/components/lists/sectionRows'
-import { compareTexts, initialTitle, nameTitle } from '../common/initials'
+import { compareTexts } from '@/utils/compareTexts'
+import { initialTitle, nameTitle } from '../common/initials'
 import type { PublicEntry } from './publicEntry'
 
 export type Filed = Pick<PublicEntry, 'firstArtist' | 'label' | 'catno' | 'released' | 'addedAt'>

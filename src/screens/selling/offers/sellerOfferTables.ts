@@ -2,6 +2,7 @@ import { ageTitle, ageTitles, type AgeTable } from '@/components/lists/ageTitle'
 import type { Offer } from '@/state/records'
 import { lightColors as colors } from '@/theme/colors'
 import { palette } from '@/theme/palettes'
+import { compareTexts } from '@/utils/compareTexts'
 import { swappedIf } from '../facts'
 
 export const sellerOffersSortMenu = [
@@ -78,7 +79,7 @@ export function groupAndSortOffers(offers: readonly Offer[], sort: string, order
   }
   const titles = ageTitles(ages)
   const compare = (a: string, b: string) =>
-    sort === 'date Received' ? titles.indexOf(a) - titles.indexOf(b) : a.localeCompare(b)
+    sort === 'date Received' ? titles.indexOf(a) - titles.indexOf(b) : compareTexts(a, b)
   return Array.from(sections, ([key, data]) => ({ key, data })).sort((a, b) =>
     order === 'desc' ? compare(b.key, a.key) : compare(a.key, b.key),
   )
