@@ -60,7 +60,7 @@ function ActivityCard({ type, date, user, release }: Activity) {
       <Pressable
         role="button"
         onPress={openUser}
-        style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }}
+        style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingVertical: 8 }}
       >
         <CommonImage
           source={user?.avatar_url}
