@@ -45,7 +45,7 @@ export function RatingsFilterSheet({
             color={isDark ? 'B2DDFF' : 'secondary'}
             onPress={onClear}
           />
-          <Button {...compact} minWidth={160} label={`Apply ${ticked ? 1 : ''} filter`} onPress={onApply} />
+          <Button {...compact} minWidth={160} label={`Apply ${ticked ? '1 ' : ''}filter`} onPress={onApply} />
         </View>
       }
     >
