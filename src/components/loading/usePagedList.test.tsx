@@ -203,15 +203,18 @@ test('a row that stands on two pages counts once when it is removed', async () =
   expect(hook.result.current).toMatchObject({ items: ['1', '3'], total: 3 })
 })
 
-test('an empty page is the last, whatever the service says of further ones', async () => {
+test('an empty page is passed over, but a service that gives nothing else is not asked for ever', async () => {
   const { asked, hook } = setUp()
-  await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
-  act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
-  await act(async () => asked[1]?.reply({ items: ['1'], next: 2 }))
-  await act(async () => asked[2]?.reply({ items: [], next: 3 }))
+  await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
   act(() => hook.result.current.loadMore())
-  expect(asked).toHaveLength(3)
-  expect(hook.result.current).toMatchObject({ items: ['1'], hasMore: false })
+  await act(async () => asked[1]?.reply({ items: [], next: 3 }))
+  await act(async () => asked[2]?.reply({ items: ['2'], next: 4 }))
+  expect(hook.result.current).toMatchObject({ items: ['1', '2'], hasMore: true })
+
+  act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
+  await act(async () => asked[3]?.reply({ items: ['1'], next: 2 }))
+  for (let page = 4; page < 50; page++) await act(async () => asked[page]?.reply({ items: [], next: page }))
+  expect(hook.result.current).toMatchObject({ items: ['1'], hasMore: false, isRefreshing: false })
 })
 
 test('a first page that was handed over is not asked for', async () => {

@@ -10,6 +10,12 @@ type Held<Item, Next, About> = ListPage<Item, Next, About> & {
   error?: unknown
 }
 
+/**
+ * A page is empty when all of its entries were broken and left out, and the next one may hold rows. But after so many in
+ * a row the list ends: a service that went on announcing pages would be asked for ever.
+ */
+const MOST_EMPTY = 5
+
 const begin = (query: string | null) => ({
   query,
   items: [],
@@ -52,12 +58,6 @@ export function usePagedList<Item, Next = string, About = never>(
   // the last page, and undefined from a renewal until a reply: the rows have moved, so all are asked for again.
   const upcoming = useRef<Next | null | undefined>(firstPage && (firstPage.next ?? null))
 
-  /** An empty page is the last: a service that announced more of them would be asked for ever. */
-  const readPage = async (...asked: Parameters<typeof loadPage>) => {
-    const page = await loadPage(...asked)
-    return page.items.length ? page : { ...page, next: undefined }
-  }
-
   /** Gives false after a failure. */
   const ask = async (which: ListLoad, rows = 0) => {
     const request = { isOutdated: false }
@@ -66,9 +66,13 @@ export function usePagedList<Item, Next = string, About = never>(
     const isNext = next !== undefined
     if (!isNext && rows) upcoming.current = undefined
     const loadRows = async (rows: number) => {
-      let page = await readPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
-      while (page.next && page.items.length < rows && underWay.current === request)
-        page = followedBy(page, await readPage(page.next))
+      let page = await loadPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
+      let empty = page.items.length ? 0 : 1
+      while (page.next && page.items.length < (rows || 1) && underWay.current === request) {
+        const after = empty < MOST_EMPTY ? await loadPage(page.next) : { items: [] }
+        empty = after.items.length ? 0 : empty + 1
+        page = followedBy(page, after)
+      }
       return page
     }
     const { page, error } = await loadRows(isNext ? 0 : rows).then(
