@@ -13,6 +13,8 @@ test('a value for which the phone has no room is still there to be read', () => 
   store.set('switch', false)
   expect([store.getString('list'), store.getBoolean('switch')]).toEqual(['long', false])
   expect(store.getAllKeys()).toEqual(['list', 'switch'])
+  // The next start must not take an old value for the newest.
+  expect(openKeyValueStore().getString('list')).toBeUndefined()
 
   store.remove('switch')
   full.mockRestore()

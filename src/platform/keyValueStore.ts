@@ -31,6 +31,8 @@ export const openKeyValueStore = (id?: string): KeyValueStore => {
         store.set(key, value)
         unsaved.delete(key)
       } catch {
+        // Or the next start would find the value before it, such as a consent that was withdrawn.
+        store.remove(key)
         unsaved.set(key, value)
       }
       notify(key)
