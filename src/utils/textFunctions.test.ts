@@ -15,7 +15,7 @@ test.each([
 test.each([
   ['ABBA, 2xLP – (33 ⅓ rpm)', 'ABBA, 2xLP – (33 ⅓ Rpm)'],
   ['rock ’n’ roll isn’t “lo-fi”', 'Rock ’N’ Roll Isn’t “Lo-Fi”'],
-  ['élan für später', 'Élan Für Später'],
+  ['élan für später, il·lusió, ქართული ხმები', 'Élan Für Später, Il·lusió, ქართული ხმები'],
 ])('words of %s', (text, capitalised) => {
   expect(titleCase(text)).toBe(capitalised)
 })

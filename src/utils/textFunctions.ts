@@ -6,10 +6,10 @@ export const capitalised = (text: string) => text.charAt(0).toUpperCase() + text
 
 /**
  * Begins each word with a capital, as the style "capitalize" does in browsers. An iPhone's makes the other letters small,
- * so that "LP" becomes "Lp".
+ * so that "LP" becomes "Lp". Georgian has capitals for whole words only.
  */
 export const titleCase = (text: string) =>
-  text.replace(/(?<![\wÀ-῿]['’]?)\S/g, (start) => start.toUpperCase())
+  text.replace(/(?<![\wÀ-῿]['’·]?)[^\sა-ჿ]/g, (start) => start.toUpperCase())
 
 /** Whether a text holds a web address anywhere. */
 export const isValidUrl = (text: string): boolean => /https?:\/\/[a-z\d-]+\.[a-z]{2,}/i.test(text)
