@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import { ErrorReleaseIcon } from '@/icons'
 import { colors } from '@/theme/colors'
+import { lineHeight } from '@/theme/lineHeight'
 import { CardButton } from '@/components/buttons/CardButton'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { Text } from '@/components/primitives/Text'
@@ -19,7 +20,7 @@ type ErrorHandlerModalProps = {
 
 /** A full-screen error card, for a transparent modal. A button needs its handler to show. */
 export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
-  const text = { fontSize: 18, lineHeight: 24, color: colors.red }
+  const text = { fontSize: 18, lineHeight: lineHeight(24), color: colors.red }
   return (
     // With large text the card may be higher than the screen.
     <ScrollView
