@@ -1,7 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { CommonActions } from '@react-navigation/native'
-import { Platform, Pressable, Text, View } from 'react-native'
-import { useDelayedCall } from '@/components/hooks/useDelayedCall'
+import { Pressable, Text, View } from 'react-native'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useScrollRefs } from '@/components/shell/ScrollProvider'
 import { useTabBarHeight } from '@/components/shell/TabBarHeightProvider'
@@ -14,11 +13,6 @@ import { tabs } from './tabs'
 
 const INDICATOR_WIDTH = 46
 const LARGEST_GROWING_LABEL = 1.25
-/**
- * A phone freezes the page of a tab that is left. Left in the instant in which it has come up, as by the second of two
- * quick taps, it is frozen before it hears that it is no longer in front, and stays there.
- */
-const INSTANT = 20
 
 /** The bar is dark in both schemes, so all its colours come from the light table. */
 const colours = lightColors
@@ -37,12 +31,6 @@ export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 
   const { setTabBarHeight } = useTabBarHeight()
   const labelGrows = useFontScale() < LARGEST_GROWING_LABEL
   const scrollToTop = useScrollToTop()
-  const open = (name: string) =>
-    navigation.dispatch({
-      ...CommonActions.navigate(name, undefined, { merge: true }),
-      target: state.key,
-    })
-  const soon = useDelayedCall(open, INSTANT)
 
   const press = (position: number) => {
     const route = state.routes[position]
@@ -54,10 +42,12 @@ export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 
     }
     scrollToTop(position)
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
-    soon.cancel()
-    if (state.index === position || event.defaultPrevented) return
-    if (Platform.OS === 'web') open(route.name)
-    else soon.call(route.name)
+    if (state.index !== position && !event.defaultPrevented) {
+      navigation.dispatch({
+        ...CommonActions.navigate(route.name, undefined, { merge: true }),
+        target: state.key,
+      })
+    }
   }
 
   return (

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
@@ -48,6 +48,7 @@ export function TabNavigator() {
   const { colors, statusBarContent } = useTheme()
   const { top, bottom } = useSafeAreaInsets()
   const sides = useSideInsets()
+  const [front, setFront] = useState<string>()
 
   useEffect(() => {
     systemBars.setNavigationBarStyle('light')
@@ -59,7 +60,15 @@ export function TabNavigator() {
       <View height={top} backgroundColor="backgroundBackground1" />
       <Tabs.Navigator
         initialRouteName={ROUTES.EXPLORE_TAB}
-        screenOptions={{ ...noHeader, lazy: true, freezeOnBlur: true, sceneStyle: sides }}
+        screenOptions={({ route }) => ({
+          ...noHeader,
+          lazy: true,
+          // `front` is one drawing late, so a page that is left is drawn once more before it is frozen. One that had only just
+          // come up again would otherwise never tell the phone that it was left, and stay in front.
+          freezeOnBlur: route.name !== front,
+          sceneStyle: sides,
+        })}
+        screenListeners={({ route }) => ({ focus: () => setFront(route.name) })}
         tabBar={(props) => <Bars {...props} />}
       >
         {tabs.map(({ name, component }) => (
