@@ -1,4 +1,9 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import type { ParamListBase } from '@react-navigation/native'
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+  type NativeStackScreenProps,
+} from '@react-navigation/native-stack'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { SafeAreaView } from '@/components/primitives/SafeAreaView'
 import type { ScreenName } from '@/components/routing/navigate'
@@ -22,8 +27,15 @@ const steps: ScreenName[] = [
   ROUTES.MULTI_ADD_TO_COLLECTION,
 ]
 
-// The thanks take the payment's place at once. As a form, an iPhone would slide them up, drop them and draw them anew.
-const thanks = { presentation: 'card' } as const
+/**
+ * The thanks take the payment's place at once. As a form, an iPhone would slide them up, drop them and draw them anew. When a
+ * form of another order is open they are one all the same, or they would come up beneath it.
+ */
+function thanks({ navigation }: NativeStackScreenProps<ParamListBase>): NativeStackNavigationOptions {
+  const aboveFirst = navigation.getState().routes[1]?.name
+  const isPage = aboveFirst === ROUTES.PAY_NOW || aboveFirst === ROUTES.PAYMENT_CONFIRMATION
+  return { presentation: isPage ? 'card' : 'modal' }
+}
 
 /** The steps of buying from one seller, above the tabs. Whoever opens it names the first step. */
 export function CheckoutNavigator() {
