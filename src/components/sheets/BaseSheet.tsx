@@ -131,7 +131,7 @@ function HostedSheet({
       backgroundComponent={Background}
       style={[sides, style]}
       onDismiss={onClose}
-      // There the sheet would also follow short and sideways drags, and take them from what scrolls in it.
+      // On Android the sheet would also follow short and sideways drags, and take them from what scrolls in it.
       activeOffsetY={Platform.OS === 'android' ? [-10, 10] : undefined}
       {...props}
     >
