@@ -13,14 +13,10 @@ import { translate } from '@/i18n/translate'
 import { sortOptions, typeChips, type Search } from './useSearch'
 
 /** What narrows and orders the results: the type chips, and the filter and the sort with their sheets. */
-export function SearchControls({ search, onOpenSheet }: { search: Search; onOpenSheet: () => void }) {
+export function SearchControls({ search }: { search: Search }) {
   const colors = useThemeColors()
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
-  const open = (sheet: SheetHandle | null) => {
-    onOpenSheet()
-    sheet?.open()
-  }
 
   return (
     <View>
@@ -48,10 +44,10 @@ export function SearchControls({ search, onOpenSheet }: { search: Search; onOpen
           style={{ paddingHorizontal: 16 }}
           filter={{
             count: search.selectionKeys.size,
-            onPress: () => open(filterSheet.current),
+            onPress: () => filterSheet.current?.open(),
             onClear: search.handleClearAllFilters,
           }}
-          sort={{ name: search.sortLabel, onPress: () => open(sortSheet.current) }}
+          sort={{ name: search.sortLabel, onPress: () => sortSheet.current?.open() }}
         />
       </ListControls>
       <FilterSheet

@@ -64,7 +64,7 @@ export function SearchPredictive() {
         <RecentView onRepeat={search.repeat} onLeave={leaveField} />
       ) : (
         <>
-          <SearchControls search={search} onOpenSheet={leaveField} />
+          <SearchControls search={search} />
           <SearchResults list={search.list} isBarcodeScanned={isBarcodeScanned} onLeave={leaveField} />
         </>
       )}
