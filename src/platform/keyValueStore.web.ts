@@ -1,9 +1,7 @@
 import type { KeyValueStore } from './keyValueStore.types'
-import { subscribeTo } from './subscribeTo'
+import { storeOver } from './storeOver'
 
 export type { KeyValueStore }
-
-type Value = string | boolean | number
 
 const decode = (text: string | null): unknown => {
   if (text === null) return undefined
@@ -29,55 +27,35 @@ const browserStorage = (): Storage | undefined => {
  */
 export const openKeyValueStore = (id = 'default'): KeyValueStore => {
   const prefix = `vellomi/${id}/`
-  const saved = browserStorage()
-  const listeners = new Set<(key: string) => void>()
-  // What the browser had no room for lives until the page is closed.
-  const unsaved = new Map<string, Value>()
-
-  const notify = (key: string) => listeners.forEach((listener) => listener(key))
-  const read = (key: string) =>
-    unsaved.has(key) ? unsaved.get(key) : decode(saved?.getItem(prefix + key) ?? null)
-
-  window.addEventListener('storage', ({ key }) => {
-    if (key?.startsWith(prefix)) notify(key.slice(prefix.length))
-  })
-
-  const getAllKeys = () => {
-    const savedKeys = Object.keys(saved ?? {}).filter((key) => key.startsWith(prefix))
-    return [...savedKeys.map((key) => key.slice(prefix.length)), ...unsaved.keys()]
-  }
-
-  return {
-    getString: (key) => {
+  const storage = browserStorage()
+  const read = (key: string) => decode(storage?.getItem(prefix + key) ?? null)
+  const saved = {
+    getString: (key: string) => {
       const value = read(key)
       return typeof value === 'string' ? value : undefined
     },
-    getBoolean: (key) => {
+    getBoolean: (key: string) => {
       const value = read(key)
       return typeof value === 'boolean' ? value : undefined
     },
-    getNumber: (key) => {
+    getNumber: (key: string) => {
       const value = read(key)
       return typeof value === 'number' ? value : undefined
     },
-    set: (key, value) => {
-      unsaved.delete(key)
-      try {
-        if (!saved) throw new Error('There is no storage.')
-        saved.setItem(prefix + key, JSON.stringify(value))
-      } catch {
-        saved?.removeItem(prefix + key)
-        unsaved.set(key, value)
-      }
-      notify(key)
+    set: (key: string, value: string | boolean | number) => {
+      if (!storage) throw new Error('There is no storage.')
+      storage.setItem(prefix + key, JSON.stringify(value))
     },
-    remove: (key) => {
-      saved?.removeItem(prefix + key)
-      unsaved.delete(key)
-      notify(key)
-    },
-    getAllKeys,
-    contains: (key) => read(key) !== undefined,
-    onChange: subscribeTo(listeners),
+    remove: (key: string) => storage?.removeItem(prefix + key),
+    getAllKeys: () =>
+      Object.keys(storage ?? {})
+        .filter((key) => key.startsWith(prefix))
+        .map((key) => key.slice(prefix.length)),
+    contains: (key: string) => read(key) !== undefined,
   }
+  return storeOver(saved, (notify) =>
+    window.addEventListener('storage', ({ key }) => {
+      if (key?.startsWith(prefix)) notify(key.slice(prefix.length))
+    }),
+  )
 }
