@@ -7,6 +7,7 @@ import { after, afterEach, before, describe, it } from 'node:test'
 import { setTimeout as wait } from 'node:timers/promises'
 import { startService } from './startService.ts'
 import { createTestClient } from './testClient.ts'
+import { createWorld } from './world/createWorld.ts'
 
 let service: Awaited<ReturnType<typeof startService>>
 let client: ReturnType<typeof createTestClient>
@@ -83,6 +84,11 @@ describe('identity', () => {
 })
 
 describe('the world', () => {
+  it('has the same records in any year', () => {
+    const records = (day: string) => [...createWorld(new Date(day)).releases.keys()].join()
+    assert.ok(records('2031-01-01') === records('2026-06-17'))
+  })
+
   it('shows a write wherever it belongs', async () => {
     const token = await client.signIn('newcomer')
     const { body: found } = await client.call(

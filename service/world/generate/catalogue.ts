@@ -12,6 +12,8 @@ import type { Artist, ArtistCredit, Label, Release, ReleaseType, Track, Video, W
 const WORKS_PER_ACT = 9
 const COMPILATIONS = 60
 const DAY = 86_400_000
+/** Not that of today: it decides what is drawn at random, and each New Year would bring another catalogue. */
+const LAST_YEAR = 2026
 
 /** Fills artists, labels, releases and masters. */
 export function createCatalogue(world: World, random: Random, now: Date) {
@@ -23,7 +25,7 @@ export function createCatalogue(world: World, random: Random, now: Date) {
     const count = random.int(3, WORKS_PER_ACT)
     for (let i = 0; i < count; i++) {
       const year = act.from + Math.round(((act.to - act.from) * i) / count)
-      press(makeWork(random, unique, acts, act, Math.min(year, now.getFullYear() - 1)))
+      press(makeWork(random, unique, acts, act, year))
     }
   }
   for (let i = 0; i < COMPILATIONS; i++) press(makeCompilation(random, unique, acts, random.pick(labels)))
@@ -196,7 +198,7 @@ function createPresses(world: World, random: Random, now: Date, allLabels: Label
     const releaseIds = Array.from({ length: versions }, (_, version) => {
       const id = (lastReleaseId += random.int(11, 2600))
       const isFirst = version === 0
-      const later = isFirst ? 0 : Math.floor(random.next() ** 1.6 * (now.getFullYear() - work.year))
+      const later = isFirst ? 0 : Math.floor(random.next() ** 1.6 * (LAST_YEAR - work.year))
       const year = work.year + later
       const format = makeFormat(random, year, isSingle, later > 1)
       const have = Math.round(8 + popularity * 9000 * (isFirst ? 1 : random.next() * 0.6) + random.int(0, 90))
