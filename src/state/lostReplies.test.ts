@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import axios from 'axios'
+import { Agent } from 'node:http'
 import type * as ActionCreators from './actionCreatorIndex'
 import type * as CollectionRequests from './api/collectionRequests'
 import type * as Offers from './actions/offers'
@@ -34,6 +35,8 @@ globalThis.fetch = async (url, { method, headers, body } = {}) => {
   })
   return new Response(reply.data, { status: reply.status, headers: { 'Content-Type': 'application/json' } })
 }
+// A connection that the service has cut must not be taken again, which some versions of Node.js try.
+axios.defaults.httpAgent = new Agent({ keepAlive: false })
 let mockToken = ''
 jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))
 
