@@ -27,3 +27,13 @@ test.each([
   mockDevices[0] = { id: 'pair', type: 'dual-wide', physicalDevices, zoomLensSwitchFactors: [2] }
   expect(await camera.backDevice()).toMatchObject(used)
 })
+
+test("an Android phone scans, too, when one of its lenses can't be read", async () => {
+  jest.replaceProperty(device, 'platform', 'android')
+  mockDevices[0] = {
+    get type() {
+      throw new Error('Failed to load metadata')
+    },
+  }
+  expect(await camera.backDevice()).toMatchObject({ id: 'back', neutralZoom: 1 })
+})

@@ -24,7 +24,9 @@ export const camera = {
     const { getAllCameraDevices, getDefaultCameraDevice } = await load()
     const main = await getDefaultCameraDevice('back')
     // The main lens of newer iPhones is blurred below 20 cm. Their wide one can focus there, and this device changes to it.
-    const pair = getAllCameraDevices().find(
+    // Android names no such pair, and the search would fail when one of its lenses can't be read.
+    const devices = phone.platform === 'ios' ? getAllCameraDevices() : []
+    const pair = devices.find(
       ({ type, physicalDevices }) =>
         type === 'dual-wide' && physicalDevices.every(({ supportsFocusMetering }) => supportsFocusMetering),
     )
