@@ -28,13 +28,15 @@ test('a new install finds none of the secrets that the former one has left in th
   expect(await install().read('credentials')).toBeNull()
 })
 
-test('a key that Android has damaged keeps nobody from signing in', async () => {
+test('a key that Android has damaged keeps nobody from signing in, and the other secrets are still found', async () => {
   const store = install()
   await store.write('credentials', 'ann')
+  await store.write('music', 'key')
   mockDamaged = [...mockKeychain.keys()][0]!.split(' ')[0]!
   await store.write('credentials', 'nora')
-  expect([...mockKeychain.values()]).toEqual(['ann', 'nora'])
-  // The next start looks under the new key, too.
+  expect([...mockKeychain.values()]).toEqual(['ann', 'key', 'nora'])
+  // Like the next start, a removal looks where the newest are.
   await store.remove('credentials')
+  await store.remove('music')
   expect([...mockKeychain.values()]).toEqual(['ann'])
 })

@@ -6,11 +6,11 @@ const newId = () => Math.random().toString(36).slice(2)
 
 /**
  * An iPhone's credential store outlives the app, and whoever installs it again must not be signed in as the former user.
- * So the secrets lie under an id that is deleted with the app.
+ * So each secret lies under an id that is deleted with the app. ("id" is the one that all of them used to share.)
  */
-function installId() {
-  const id = installStore.getString('id') ?? newId()
-  installStore.set('id', id)
+function idOf(service: string) {
+  const id = installStore.getString(service) ?? installStore.getString('id') ?? newId()
+  installStore.set(service, id)
   return id
 }
 
@@ -22,7 +22,7 @@ export const secureStore = {
   async read(service: string): Promise<string | null> {
     const known = held.get(service)
     if (known !== undefined) return known
-    const secret = await SecureStore.getItemAsync(service, { keychainService: installId() })
+    const secret = await SecureStore.getItemAsync(service, { keychainService: idOf(service) })
     held.set(service, secret)
     return secret
   },
@@ -35,18 +35,18 @@ export const secureStore = {
         // Previews play on, and notifications come, while the phone is locked. No backup carries it to another phone.
         keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
       })
-    await writeUnder(installId()).catch(async () => {
+    await writeUnder(idOf(service)).catch(async () => {
       // Android has a key of its own for each id. Some phones damage it, and then take nothing under that id any more.
       const id = newId()
       await writeUnder(id)
-      installStore.set('id', id)
+      installStore.set(service, id)
     })
     held.set(service, secret)
   },
 
   async remove(service: string): Promise<void> {
     held.delete(service)
-    await SecureStore.deleteItemAsync(service, { keychainService: installId() })
+    await SecureStore.deleteItemAsync(service, { keychainService: idOf(service) })
     held.set(service, null)
   },
 }
