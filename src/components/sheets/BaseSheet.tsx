@@ -184,6 +184,8 @@ export function SheetBackdrop({
       <Pressable
         role="button"
         aria-label="Bottom sheet backdrop"
+        // Or TalkBack would begin here, and not in the sheet. With TalkBack, Back closes that.
+        importantForAccessibility="no"
         tabIndex={-1}
         onPress={() => close()}
         // VoiceOver would tap on its middle, where the sheet may lie.

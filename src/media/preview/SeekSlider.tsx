@@ -27,7 +27,10 @@ export function SeekSlider({
   onRelease,
 }: SeekSliderProps) {
   const isHeld = useRef(false)
-  const change = (by: 1 | -1) => onRelease(Math.min(duration, Math.max(0, value + (by * duration) / 10)))
+  const change = (by: 1 | -1) => {
+    // An iPhone can't seek in a clip that is still loading.
+    if (duration > 0) onRelease(Math.min(duration, Math.max(0, value + (by * duration) / 10)))
+  }
   return (
     // VoiceOver reads the package's slider, but can't move it.
     <View
