@@ -14,7 +14,7 @@ test.each([
 
 test.each([
   ['ABBA, 2xLP – (33 ⅓ rpm)', 'ABBA, 2xLP – (33 ⅓ Rpm)'],
-  ['rock ’n’ roll isn’t “lo-fi”', 'Rock ’N’ Roll Isn’t “Lo-Fi”'],
+  ['rock ’n’ roll isn’t “lo-fi”, don´t', 'Rock ’N’ Roll Isn’t “Lo-Fi”, Don´t'],
   ['élan für später, il·lusió, ქართული ხმები', 'Élan Für Später, Il·lusió, ქართული ხმები'],
 ])('words of %s', (text, capitalised) => {
   expect(titleCase(text)).toBe(capitalised)

@@ -9,7 +9,7 @@ export const capitalised = (text: string) => text.charAt(0).toUpperCase() + text
  * so that "LP" becomes "Lp". Georgian has capitals for whole words only.
  */
 export const titleCase = (text: string) =>
-  text.replace(/(?<![\wÀ-῿]['’·]?)[^\sა-ჿ]/g, (start) => start.toUpperCase())
+  text.replace(/(?<![\wÀ-῿]['’‘´`·]?)[^\sა-ჿ]/g, (start) => start.toUpperCase())
 
 /** Whether a text holds a web address anywhere. */
 export const isValidUrl = (text: string): boolean => /https?:\/\/[a-z\d-]+\.[a-z]{2,}/i.test(text)
