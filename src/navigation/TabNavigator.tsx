@@ -48,7 +48,7 @@ export function TabNavigator() {
   const { colors, statusBarContent } = useTheme()
   const { top, bottom } = useSafeAreaInsets()
   const sides = useSideInsets()
-  const [front, setFront] = useState<string>()
+  const [front, setFront] = useState<string>(ROUTES.EXPLORE_TAB)
 
   useEffect(() => {
     systemBars.setNavigationBarStyle('light')
