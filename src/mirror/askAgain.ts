@@ -12,21 +12,21 @@ export const askAgain = async <T>(ask: () => Promise<T>, inSession: InSession, p
   let startedAt = Date.now()
   for (;;) {
     let stopListening = () => {}
-    const cut = new Promise<null>((resolve) => {
+    const cameBack = new Promise<null>((resolve) => {
       stopListening = appState.onReturn(() => {
         startedAt = Date.now()
         resolve(null)
       })
     })
     try {
-      const reply = await inSession(Promise.race([ask().then((value) => ({ value })), cut]))
+      const reply = await inSession(Promise.race([ask().then((value) => ({ value })), cameBack]))
       if (reply) return reply.value
     } catch (error) {
       const mayPass = error instanceof Error && shouldRetryError(error)
       const isPatient = Date.now() - startedAt < patience
       // After a sleep an iPhone tells of the cut first, and then that the user is back.
       if (!mayPass || (!isPatient && appState.current() === 'active')) throw error
-      await inSession(isPatient ? new Promise((resolve) => setTimeout(resolve, PAUSE)) : cut)
+      await inSession(isPatient ? new Promise((resolve) => setTimeout(resolve, PAUSE)) : cameBack)
     } finally {
       stopListening()
     }

@@ -28,8 +28,8 @@ const steps: ScreenName[] = [
 ]
 
 /**
- * The thanks take the payment's place at once. As a form, an iPhone would slide them up, drop them and draw them anew. When a
- * form of another order is open they are one all the same, or they would come up beneath it.
+ * The thanks take the payment's place at once: as a form, an iPhone would slide them up, drop them and draw them anew.
+ * Only above an open form of another order they are a form, too, or they would come up beneath it.
  */
 function thanks({ navigation }: NativeStackScreenProps<ParamListBase>): NativeStackNavigationOptions {
   const aboveFirst = navigation.getState().routes[1]?.name

@@ -69,7 +69,8 @@ export function usePagedList<Item, Next = string, About = never>(
       let page = await loadPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
       let empty = page.items.length ? 0 : 1
       while (page.next && page.items.length < (rows || 1) && underWay.current === request) {
-        const after = empty < MOST_EMPTY ? await loadPage(page.next) : { items: [] }
+        if (empty === MOST_EMPTY) return { ...page, next: undefined }
+        const after = await loadPage(page.next)
         empty = after.items.length ? 0 : empty + 1
         page = followedBy(page, after)
       }

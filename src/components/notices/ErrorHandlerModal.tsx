@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import { ErrorReleaseIcon } from '@/icons'
 import { colors } from '@/theme/colors'
-import { lineHeight } from '@/theme/lineHeight'
 import { CardButton } from '@/components/buttons/CardButton'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { Text } from '@/components/primitives/Text'
@@ -20,7 +19,7 @@ type ErrorHandlerModalProps = {
 
 /** A full-screen error card, for a transparent modal. A button needs its handler to show. */
 export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
-  const text = { fontSize: 18, lineHeight: lineHeight(24), color: colors.red }
+  const text = { fontSize: 18, color: colors.red }
   return (
     // With large text the card may be higher than the screen.
     <ScrollView
@@ -42,10 +41,12 @@ export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
           <ErrorReleaseIcon />
           <CloseButton size={16} color={colors.red} onPress={props.onClose} style={{ marginEnd: -8 }} />
         </View>
-        <Text accessibilityRole="header" style={[text, { fontWeight: '700' }]}>
+        <Text accessibilityRole="header" lineHeight={24} style={[text, { fontWeight: '700' }]}>
           {props.title}
         </Text>
-        <Text style={text}>{props.message}</Text>
+        <Text lineHeight={24} style={text}>
+          {props.message}
+        </Text>
         {props.firstButtonClickHandler && (
           <CardButton
             label={props.firstButtonText}

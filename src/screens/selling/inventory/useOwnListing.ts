@@ -52,7 +52,7 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
   const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
   const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
-  /** What news of a change has started. */
+  /** The load that the news of a write has begun, so that `save` begins no second one. */
   const reading = useRef<Promise<unknown>>(undefined)
 
   useEffect(() => void earlier?.then(() => setSaving(false)), [earlier])
