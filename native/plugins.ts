@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config'
+// Gradle reads this with the Node.js of the machine. Version 22 finds only these functions here, not `AndroidConfig`.
 import {
-  AndroidConfig,
   type ConfigPlugin,
   type Mod,
   withAndroidManifest,
@@ -142,9 +142,10 @@ export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
  */
 export const withMeasuredLines = (config: ExpoConfig): ExpoConfig =>
   withAndroidStyles(config, (mod) => {
-    const { Styles } = AndroidConfig
-    const [parent, name] = [Styles.getAppThemeGroup(), 'android:useBoundsForWidth']
-    mod.modResults = Styles.assignStylesValue(mod.modResults, { add: true, parent, name, value: 'false' })
+    const theme = mod.modResults.resources.style?.find(({ $ }) => $.name === 'AppTheme')
+    if (!theme) throw new Error('The native project has no style "AppTheme".')
+    const name = 'android:useBoundsForWidth'
+    if (!theme.item.some(({ $ }) => $.name === name)) theme.item.push({ $: { name }, _: 'false' })
     return mod
   })
 
