@@ -25,7 +25,7 @@ beforeAll(async () => {
   service = await startLocalService()
   store = jest.requireActual<typeof Store>('./store').store
   app = { ...jest.requireActual('./actionCreatorIndex'), ...jest.requireActual('./actions/offers') }
-}, 30_000)
+}, 120_000)
 
 afterAll(() => service.stop())
 

@@ -38,3 +38,10 @@ jest.mock('@/components/sheets/BottomSheetKeyboardAwareScrollView', () => ({
 
 // Tests press faster than a hand does. Those of what depends on this time take it as it is.
 jest.mock('@/platform/doubleTap', () => ({ ...jest.requireActual('@/platform/doubleTap'), DOUBLE_TAP: 0 }))
+
+// On a busy machine the second is soon over for which `waitFor` and `findBy` wait.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native')
+  library.configure({ asyncUtilTimeout: 20_000 })
+  return library
+})

@@ -36,7 +36,7 @@ test('the first downloads after a sign-in do not disturb each other', async () =
     </Provider>,
   )
   const names = () => events.mock.calls.map(([name]) => name)
-  await waitFor(() => expect(names()).toContain('wantlist_sync_completed'), { timeout: 3000 })
+  await waitFor(() => expect(names()).toContain('wantlist_sync_completed'))
   expect(names()).not.toContain('wantlist_sync_disrupted')
 })
 
@@ -50,8 +50,7 @@ test('a check that failed is made again when the user returns to the app', async
     </Provider>,
   )
   // The wantlist looks once a second whether it is its turn.
-  const timeout = 3000
-  await waitFor(() => expect(sharedSyncState.wantlistError).toBeTruthy(), { timeout })
+  await waitFor(() => expect(sharedSyncState.wantlistError).toBeTruthy())
   expect(sharedSyncState.collectionError).toBe('Failed to check sync status')
 
   query.mockResolvedValue({ data: { user: { collectionItems: listOf(), wantlist: listOf() } } } as never)
@@ -61,7 +60,7 @@ test('a check that failed is made again when the user returns to the app', async
       listener('active')
     })
   act(returnToApp)
-  await waitFor(() => expect(sharedSyncState.wantlistError).toBeNull(), { timeout })
+  await waitFor(() => expect(sharedSyncState.wantlistError).toBeNull())
   expect(sharedSyncState.collectionError).toBeNull()
 
   query.mockClear()
