@@ -6,10 +6,10 @@ const newId = () => Math.random().toString(36).slice(2)
 
 /**
  * An iPhone's credential store outlives the app, and whoever installs it again must not be signed in as the former user.
- * So each secret lies under an id that is deleted with the app. ("id" is the one that all of them used to share.)
+ * So each secret lies under an id that is deleted with the app.
  */
 function idOf(service: string) {
-  const id = installStore.getString(service) ?? installStore.getString('id') ?? newId()
+  const id = installStore.getString(service) ?? newId()
   installStore.set(service, id)
   return id
 }
