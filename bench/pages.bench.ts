@@ -33,7 +33,7 @@ async function withApp<Row extends PageRow | ListRow>(
 ) {
   await control('reset')
   await row.prepare?.(control)
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
   try {
     await page.goto(service.address + (row.startAt ?? '/'))
     if (row.account) await signIn(page, row.account)

@@ -113,7 +113,7 @@ export async function benchStoredList({ list, tab: tabName, entries, otherSort, 
     body: JSON.stringify({ username: 'newcomer', [list]: entries }),
   })
   const browser = await chromium.launch({ executablePath: findBrowser() })
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
   const page = await context.newPage()
   page.setDefaultTimeout(120_000)
 

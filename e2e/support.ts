@@ -59,7 +59,11 @@ export function prepareApp(browserOptions: string[] = []) {
 
     /** Opens the app on a phone of its own. */
     async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
-      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options })
+      const context = await browser.newContext({
+        viewport: { width: 390, height: 844 },
+        locale: 'en-US',
+        ...options,
+      })
       const page = await context.newPage()
       await page.goto(service.address + path)
       return page

@@ -248,9 +248,3 @@ globalThis.fetch = async (...sent: Parameters<typeof send>) => {
     mockOutside.openRequests--
   }
 }
-
-// The phone speaks English on any machine.
-const { toLocaleString } = Number.prototype
-Number.prototype.toLocaleString = function (language = 'en-US', options) {
-  return toLocaleString.call(this, language, options)
-}

@@ -3,10 +3,14 @@
 //   npm test -- WORD        only the checks whose name has that word, and what they need
 //   npm test -- WORD FILE   of their tests, only those in files whose name has FILE
 import { globSync } from 'node:fs'
+import { totalmem } from 'node:os'
 import { findBrowser } from './browser.ts'
 import { run } from './run.ts'
 
 const [word = '', file = ''] = process.argv.slice(2)
+
+// Tests read "1,200 items", whatever language the machine speaks.
+process.env.LC_ALL = 'en_US.UTF-8'
 
 type Check = [name: string, command: string, ...args: string[]]
 
@@ -31,6 +35,9 @@ function nodeTests(name: string, folder: string, ...args: string[]): Check {
   return [name, 'node', '--test', '--test-timeout=600000', '--test-force-exit', ...args, ...files]
 }
 
+// Each of its workers takes up to 1.5 GB, with its service.
+const walkers = Math.min(6, Math.ceil(totalmem() / 2 ** 31))
+
 const browserTests = nodeTests('tests in the browser', 'e2e', '--test-concurrency=3')
 const webBundle: Check = ['bundle for web', 'node', 'scripts/build.ts']
 
@@ -49,7 +56,7 @@ const rows: Check[][] = [
     nodeTests('tests of the service', 'service/**'),
     bundle('android'),
   ],
-  [jest('walk as Android and iOS', '-c', 'phone/jest.config.cjs', '--maxWorkers=6', '--ci')],
+  [jest('walk as Android and iOS', '-c', 'phone/jest.config.cjs', `--maxWorkers=${walkers}`, '--ci')],
   [bundle('ios'), browserTests],
 ]
 
@@ -64,6 +71,9 @@ if (!chosen.flat().length) {
 }
 
 if (chosen.flat().includes(browserTests)) process.env.BROWSER_PATH = findBrowser()
+
+// Some unit tests would look for the local service behind the machine's proxy.
+process.env.no_proxy = 'localhost'
 
 const failed: string[] = []
 let passed = 0
