@@ -17,6 +17,11 @@ walk(communityScreens, [
     reach: openInbox,
     shows: 'Record fairs this spring',
     async steps() {
+      // Still open on the page that is left, the folders would keep the release from opening.
+      await press('Folders')
+      await press(ROUTES.WANTLIST_TAB, 'tab')
+      await follow(() => pressRow('wantlist-card-2-release'), ROUTES.SEARCH_RELEASE_ALBUM)
+      await press(ROUTES.EXPLORE_TAB, 'tab')
       await press('Bulk edit')
       await press('Select all')
       await press('Cancel')

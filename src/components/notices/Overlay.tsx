@@ -1,9 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
-import { use, useEffect, useEffectEvent, useLayoutEffect, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Modal } from 'react-native'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { layerAnimation } from './layerAnimation'
-import { ScreenOverlayContext } from './ScreenOverlayContext'
+import { useScreenLayer } from './useScreenLayer'
 
 export type OverlayProps = {
   label: string
@@ -15,18 +14,8 @@ export type OverlayProps = {
 
 /** A clear layer over the whole screen. Back closes it, and it closes when its screen is left. */
 export function Overlay({ label, isOpen, onClose, animationType = 'fade', children }: OverlayProps) {
-  const isInFront = useIsFocused()
+  const isInFront = useScreenLayer(isOpen, onClose)
   useBackButton(isOpen && isInFront, onClose)
-  const tellScreen = use(ScreenOverlayContext)
-  useLayoutEffect(() => {
-    if (!isOpen || !isInFront) return
-    tellScreen(true)
-    return () => tellScreen(false)
-  }, [isOpen, isInFront, tellScreen])
-  const screenLeft = useEffectEvent(onClose)
-  useEffect(() => {
-    if (isOpen && !isInFront) screenLeft()
-  }, [isOpen, isInFront])
   // A screen that is out of sight stands still, so there is no time to fade.
   if (!isInFront) return null
   return (

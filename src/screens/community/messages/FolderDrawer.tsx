@@ -3,6 +3,7 @@ import { Pressable, ScrollView, View } from 'react-native'
 import { Drawer } from 'react-native-drawer-layout'
 import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useScreenLayer } from '@/components/notices/useScreenLayer'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
 import { Inert } from '@/components/routing/Inert'
@@ -18,8 +19,10 @@ type FoldersProps = { active: FolderName; onChoose: (folder: FolderName) => void
 type FolderDrawerProps = FoldersProps & { isOpen: boolean; onOpen: () => void; children: ReactNode }
 
 /** The folders, which slide in over the inbox from the left. */
-export function FolderDrawer({ isOpen, onOpen, children, ...folders }: FolderDrawerProps) {
+export function FolderDrawer({ isOpen: wasOpened, onOpen, children, ...folders }: FolderDrawerProps) {
   const colors = useThemeColors()
+  const isInFront = useScreenLayer(wasOpened, folders.onClose)
+  const isOpen = wasOpened && isInFront
   return (
     <Drawer
       open={isOpen}
