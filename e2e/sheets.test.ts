@@ -65,6 +65,18 @@ test('a dialog goes with its screen, and Back then leaves the new one', async ()
   await page.getByRole('dialog').waitFor()
 })
 
+test('the folders of the inbox go with their screen, and leave the keys to the next', async () => {
+  const page = await openCollection()
+  await page.getByRole('tab', { name: 'Explore' }).click()
+  await button(page, /Unread Messages?$/).click()
+  await button(page, 'Folders').click()
+  await page.getByRole('tab', { name: 'Collection' }).click()
+  await page.keyboard.press('Tab')
+  await focused(button(page, 'Skip to the tab bar'))
+  await page.getByRole('tab', { name: 'Explore' }).click()
+  await button(page, 'Folders').click()
+})
+
 test('the keyboard’s focus follows the screen in front', async () => {
   const page = await openCollection()
   const { keyboard } = page
