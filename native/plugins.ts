@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
-// Gradle reads this with the Node.js of the machine. Version 22 finds only these functions here, not `AndroidConfig`.
+// Gradle reads this file with the machine's own Node.js, and version 22 does not find this package's `AndroidConfig`.
 import {
   type ConfigPlugin,
   type Mod,

@@ -17,7 +17,7 @@ walk(communityScreens, [
     reach: openInbox,
     shows: 'Record fairs this spring',
     async steps() {
-      // Still open on the page that is left, the folders would keep the release from opening.
+      // If the folders stayed open on the page that is left, the release would not open.
       await press('Folders')
       await press(ROUTES.WANTLIST_TAB, 'tab')
       await follow(() => pressRow('wantlist-card-2-release'), ROUTES.SEARCH_RELEASE_ALBUM)

@@ -63,8 +63,8 @@ export function TabNavigator() {
         screenOptions={({ route }) => ({
           ...noHeader,
           lazy: true,
-          // `front` is one drawing late, so a page that is left is drawn once more before it is frozen. One that had only just
-          // come up again would otherwise never tell the phone that it was left, and stay in front.
+          // `front` changes one drawing late, so a page that is left is drawn once more before it is frozen. Otherwise one that
+          // had only just come back would never tell the phone that it was left, and would stay in front.
           freezeOnBlur: route.name !== front,
           sceneStyle: sides,
         })}

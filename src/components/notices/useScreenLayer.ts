@@ -3,9 +3,9 @@ import { use, useEffect, useEffectEvent, useLayoutEffect } from 'react'
 import { ScreenOverlayContext } from './ScreenOverlayContext'
 
 /**
- * For a layer that a screen draws itself. It closes when the screen is left: left open on a frozen one, it would take
- * Back and keep late pages waiting. Gives whether the screen is in front. The layer must be drawn closed as soon as it is
- * not, for the screen may be frozen before `onClose` shows.
+ * For a layer that a screen draws over itself, such as a dialog. It closes when the screen is left: on a hidden, frozen
+ * one it would still take Back, and hold up pages that open late. Gives whether the screen is in front. Draw the layer
+ * closed when it is not, since the screen may be frozen before `onClose` takes effect.
  */
 export function useScreenLayer(isOpen: boolean, onClose: () => void): boolean {
   const isInFront = useIsFocused()

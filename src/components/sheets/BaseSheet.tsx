@@ -184,7 +184,7 @@ export function SheetBackdrop({
       <Pressable
         role="button"
         aria-label="Bottom sheet backdrop"
-        // Or TalkBack would begin here, and not in the sheet. With TalkBack, Back closes that.
+        // Otherwise TalkBack begins here, and not in the sheet. Its users close the sheet with Back.
         importantForAccessibility="no"
         tabIndex={-1}
         onPress={() => close()}

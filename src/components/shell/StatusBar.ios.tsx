@@ -4,8 +4,8 @@ import type { StatusBarProps } from 'react-native'
 
 /**
  * The colour of the time and the battery while this screen is in front. An app built for iOS 27 can't set it in React
- * Native's way any more: an iPhone asks the screen itself, since `UIViewControllerBasedStatusBarAppearance` is set in
- * `app.json`. With that, React Native's own `StatusBar` only fails.
+ * Native's way any more. So `app.json` sets `UIViewControllerBasedStatusBarAppearance`: the iPhone then asks the screen in
+ * front, and React Native's own `StatusBar` would only fail.
  */
 export function StatusBar({ barStyle }: StatusBarProps) {
   const navigation = useNavigation()
