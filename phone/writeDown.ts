@@ -21,7 +21,7 @@ function compare(text: string) {
   const area = state.testPath?.match(/phone\/\w+\/\w+/)?.[0]
   const difference = result.message().replace(/^.*toMatchSnapshot.*\n\n/, '')
   const error = new Error(
-    `${difference}\n\nIf the new text is right, accept it with\n\n  npx jest -c phone/jest.config.cjs ${area} --selectProjects android -u\n`,
+    `${difference}\n\nIf the new text is right, accept it with\n\n  LC_ALL=en_US.UTF-8 npx jest -c phone/jest.config.cjs ${area} --selectProjects android -u\n`,
   )
   error.stack = error.message
   throw error
