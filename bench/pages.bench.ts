@@ -4,7 +4,7 @@ import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { chromium, type Page, type Route } from 'playwright-core'
-import { signIn } from '../e2e/support.ts'
+import { phone, signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
@@ -33,7 +33,7 @@ async function withApp<Row extends PageRow | ListRow>(
 ) {
   await control('reset')
   await row.prepare?.(control)
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
+  const page = await browser.newPage(phone)
   try {
     await page.goto(service.address + (row.startAt ?? '/'))
     if (row.account) await signIn(page, row.account)

@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { chromium } from 'playwright-core'
-import { signIn } from '../e2e/support.ts'
+import { phone, signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
@@ -27,7 +27,7 @@ export async function openStartPages() {
 
   const service = await startService({ app: FOLDER })
   const browser = await chromium.launch({ executablePath: findBrowser() })
-  const page = await (await browser.newContext({ viewport: { width: 390, height: 844 } })).newPage()
+  const page = await (await browser.newContext(phone)).newPage()
 
   return {
     page,

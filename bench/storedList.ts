@@ -1,6 +1,6 @@
 // The Collection or the Wantlist tab with a very long list, as the user feels it, at one speed on every machine.
 import { chromium, type Locator, type Page } from 'playwright-core'
-import { signIn } from '../e2e/support.ts'
+import { phone, signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'
 import { startService } from '../service/startService.ts'
@@ -113,7 +113,7 @@ export async function benchStoredList({ list, tab: tabName, entries, otherSort, 
     body: JSON.stringify({ username: 'newcomer', [list]: entries }),
   })
   const browser = await chromium.launch({ executablePath: findBrowser() })
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
+  const context = await browser.newContext(phone)
   const page = await context.newPage()
   page.setDefaultTimeout(120_000)
 

@@ -17,6 +17,9 @@ type Fault = {
   drop?: boolean
 }
 
+/** How tests and benchmarks open a page. They look for "1,200 items", whatever language the machine speaks. */
+export const phone = { viewport: { width: 390, height: 844 }, locale: 'en-US' }
+
 /** Starts the local service and a browser for the tests of a file. */
 export function prepareApp(browserOptions: string[] = []) {
   let browser: Browser
@@ -59,11 +62,7 @@ export function prepareApp(browserOptions: string[] = []) {
 
     /** Opens the app on a phone of its own. */
     async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
-      const context = await browser.newContext({
-        viewport: { width: 390, height: 844 },
-        locale: 'en-US',
-        ...options,
-      })
+      const context = await browser.newContext({ ...phone, ...options })
       const page = await context.newPage()
       await page.goto(service.address + path)
       return page
