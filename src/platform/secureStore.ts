@@ -9,7 +9,9 @@ const newId = () => Math.random().toString(36).slice(2)
  * So each secret lies under an id that is deleted with the app.
  */
 function idOf(service: string) {
-  const id = installStore.getString(service) ?? newId()
+  const known = installStore.getString(service)
+  if (known) return known
+  const id = newId()
   installStore.set(service, id)
   return id
 }
