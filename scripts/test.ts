@@ -72,7 +72,8 @@ if (!chosen.flat().length) {
 
 if (chosen.flat().includes(browserTests)) process.env.BROWSER_PATH = findBrowser()
 
-// Some unit tests would look for the local service behind the machine's proxy.
+// Some unit tests would look for the local service behind the machine's proxy. The browser's installation, just above, may
+// need the machine's own exceptions.
 process.env.no_proxy = 'localhost'
 
 const failed: string[] = []
