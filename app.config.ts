@@ -1,4 +1,4 @@
-// Adds to app.json the links that the app claims, which follow the build's settings, and its permissions.
+// Adds to app.json the links that open the app, which depend on the build's settings, and the permissions.
 import type { ConfigContext, ExpoConfig } from 'expo/config'
 import { claimedPaths } from './native/claimedPaths.ts'
 import { androidPermissions, iosPermissions, unusedAndroidPermissions } from './native/permissions.ts'
@@ -19,7 +19,7 @@ const SCHEMES = ['dozavovive', 'vellomiapp', 'vezorivovu']
 /** Where a sign-in returns to before iOS 17.4. */
 const IOS_SIGN_IN_SCHEME = 'com.Vellomi.App.auth0'
 const ANDROID_SIGN_IN_PATH = '/android/com.vellomi.app/callback'
-/** Of the links that the app hands to other apps. */
+/** The schemes of the links that the app opens in other apps. */
 const OPENED_SCHEMES = ['https', 'http', 'mailto']
 
 /** Reads a setting as `src/platform/settings.ts` does. Only an https host can be claimed, so the local service has none. */

@@ -7,7 +7,7 @@ const ROUNDS = 21
 
 const { page, open, firstPicture, signIn, close } = await openStartPages()
 
-// Runs before the app, and marks the first picture that has a record in it.
+// Runs before the app, and marks the first paint that has a record in it.
 await page.addInitScript(() => {
   const look = () => {
     if (document.querySelector('[data-testid^="discover-album-card"], [data-testid^="home-collection-item"]'))
@@ -53,7 +53,7 @@ for (let round = 0; round < ROUNDS; round++) signedIn.push(await start())
 await close()
 
 const limit = 3 * median(empty)
-// With nothing stored the app also sets up its requests and draws placeholders, which takes about an empty page's time.
+// With nothing stored the app also sets up its requests and draws skeletons, which takes about an empty page's time.
 report('records on the first start', median(first), limit + median(empty) + median(request))
 report('records on a later start', median(later), limit)
 report('their own records for a user', median(signedIn), limit + median(request))

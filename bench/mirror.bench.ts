@@ -1,5 +1,5 @@
-// The local mirror with a collection of 50,000 copies, in a browser and against the local service. Each time is
-// set against the bare work that it can't do without, in the same run.
+// The local mirror with a collection of 50,000 copies, in a browser and against the local service. Each time is compared
+// with that of the bare minimum of work, measured in the same run.
 import { chromium } from 'playwright-core'
 import { findBrowser } from '../scripts/browser.ts'
 import { run } from '../scripts/run.ts'

@@ -115,7 +115,7 @@ async function showCopy(fields: Partial<CollectionItem>) {
   await isShown
 }
 
-/** Downloads the collection, and tells how long nothing else had a turn until it is saved. */
+/** Downloads the collection. Returns the time, and the longest time for which the thread was blocked until it was saved. */
 async function download() {
   const holds: number[] = []
   const observer = new PerformanceObserver((list) => {
@@ -128,7 +128,7 @@ async function download() {
   return { time, longestHold: Math.max(0, ...holds) }
 }
 
-/** Has long work done in as many stretches as on a phone, whose engine takes about ten times as long. */
+/** Splits long work into as many stretches as on a phone, whose engine is about ten times slower. */
 function hurryClock() {
   const now = performance.now.bind(performance)
   performance.now = () => 10 * now()

@@ -6,7 +6,7 @@ type Row = {
   account?: 'collector' | 'seller' | 'newcomer' | 'shopper'
   /** The address at which the app is opened, such as "/?link=...". */
   startAt?: string
-  /** Orders for the local service, sent before the app is opened. */
+  /** Commands for the local service, sent before the app is opened. */
   prepare?: (control: (order: string, body?: unknown) => Promise<unknown>) => Promise<unknown>
 }
 

@@ -1,5 +1,5 @@
-// The main pages and the longest lists of every area, from the tables in `pages/`. Name areas to measure only those,
-// with the build that is there.
+// Measures the main pages and the longest lists of every area, from the tables in `pages/`. Pass the names of areas to
+// measure only those, with the existing build.
 import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -51,7 +51,7 @@ async function withApp<Row extends PageRow | ListRow>(
   await page.close()
 }
 
-/** A real service knows the queries by their hashes, so the round trip in which a fresh one learns them is free. */
+/** A real service already knows the hashes of the queries, so the round trip in which the local one learns them is free. */
 async function holdBack(route: Route) {
   const heldBack = wait(ROUND_TRIP)
   const response = await route.fetch()

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 /** How many milliseconds the work may take: as on a fast computer at rest that is slowed down four times. */
 const GOAL = 35
 
-/** A bit of what the app does all day: it makes records, searches their texts and sorts them. Gives the middle time. */
+/** Typical work of the app: it creates records, searches their texts and sorts them. Returns the median time. */
 const timeWork = (page: Page) =>
   page.evaluate(async () => {
     const createRecord = (_: unknown, id: number) => ({

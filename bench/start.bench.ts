@@ -1,4 +1,4 @@
-// How long the app takes to its first picture, against an empty app of the same kind: both from a warm cache.
+// How long the app takes until its first paint, compared with an empty app of the same kind: both from a warm cache.
 import { report } from './report.ts'
 import { median, openStartPages } from './startPages.ts'
 

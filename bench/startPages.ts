@@ -35,7 +35,7 @@ export async function openStartPages() {
       // What the page before still had to do must not slow this one down.
       await page.goto('about:blank')
       await page.goto(service.address + path)
-      // Left alone as at a user's: a question runs on the page's thread, and what it loads is stored a moment later.
+      // Left undisturbed, as for a real user: `evaluate` runs on the page's thread, and loaded data is stored a moment later.
       await page.waitForTimeout(500)
     },
     /** Signs a collector in on the page that is open, and waits until their home and their lists are stored. */

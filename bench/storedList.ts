@@ -1,4 +1,4 @@
-// The Collection or the Wantlist tab with a very long list, as the user feels it, at one speed on every machine.
+// Measures the Collection or the Wantlist tab with a very long list, as a user experiences it, at one speed on every machine.
 import { chromium, type Locator, type Page } from 'playwright-core'
 import { phone, signIn } from '../e2e/support.ts'
 import { findBrowser } from '../scripts/browser.ts'
@@ -97,9 +97,9 @@ type StoredList = {
   list: 'collection' | 'wantlist'
   tab: string
   entries: number
-  /** Is searched in too, beside the sorts by date and by artist. */
+  /** A third sort in which the search is measured, beside those by date and by artist. */
   otherSort: string
-  /** For a list that stores its top: how soon after a restart its first card, by test id, follows the tab's press. */
+  /** For a list whose top is stored: after a restart, how soon its first card (a test id) must follow a press on the tab. */
   opening?: { firstCard: string; limit: number }
 }
 

@@ -48,7 +48,7 @@ test('from the cart through a cancelled and an approved payment into the collect
   await shown(page, 'Your order has been placed!')
   await assertAccessible(page)
 
-  // After five seconds a browser no longer takes a window for the answer to the tap.
+  // Five seconds after a tap, a browser no longer lets the page open a window.
   await app.fail({ method: 'POST', path: '/create', delay: 6000, times: 1 })
   await (await goToPayPal(page)).getByRole('link', { name: 'Cancel and return' }).click()
   const payPal = await goToPayPal(page)
@@ -113,7 +113,7 @@ test('the cart pages, removes once, also for another phone, and tells a failure 
   const [page, other] = await Promise.all([app.open(), app.open()])
   await Promise.all([signIn(page, 'shopper'), signIn(other, 'shopper')])
   await button(other, 'Cart, 8 items').waitFor()
-  // The orders do not stand there before the warning, which would push them away.
+  // The orders are not shown before the warning, which would push them down.
   await app.fail({ path: '/modified-cart', delay: 1500, times: 1 })
   await button(page, /^Cart, /).click()
   await page.getByTestId('cart-item-0').waitFor()
@@ -140,7 +140,7 @@ test('a hurried finger removes one record, and does not place the order on the w
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
 
   await openCheckout(page)
-  // A slow phone draws for so long after the first tap.
+  // For how long a slow phone is busy rendering after the first tap.
   for (const drawingTime of [0, 900]) {
     await text(page, 'Seller’s Terms').click()
     await page.evaluate((time) => {
@@ -150,7 +150,7 @@ test('a hurried finger removes one record, and does not place the order on the w
       document.addEventListener('click', () => setTimeout(draw), { capture: true, once: true })
     }, drawingTime)
     await tapQuickly(page, button(page, 'Return To Cart'), 3, 45)
-    // Which the second tap hits.
+    // This is the button that the second tap hits.
     await button(page, 'Place order').click({ trial: true })
   }
   assert.deepEqual([await app.sent('DELETE', /cart\/item/), await app.sent('POST', /purchases$/)], [1, 0])
@@ -234,9 +234,9 @@ test('a buyer who leaves during the capture still gets the confirmation, and a r
 test('of two orders that are approved shortly after one another, both are paid and thanked for', async () => {
   const page = await openCart()
   const approvals: Page[] = []
-  // The first order's place is behind the second's, which stays where it is.
+  // The order that is further down comes first, so that the position of the other one stays the same.
   for (const place of [3, 0]) {
-    // The cart keeps its place, and draws nothing behind PayPal's page.
+    // The cart keeps its scroll position, and does not render while PayPal's page covers it.
     await page.bringToFront()
     const checkout = page.getByTestId(`cart-item-${place}-checkout-button`)
     await scrollTo(page, checkout, place ? 500 : -500)

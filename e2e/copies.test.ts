@@ -59,7 +59,7 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await button(page, 'Save changes').dblclick()
   await shown(page, 'Found in the snow')
 
-  // What the service tells is the same.
+  // The service returns the same values.
   await button(page, 'Back').click()
   await openCopies(page)
   for (const text of ['My Rating: 5 / 5', 'Folder: Jazz shelf', 'Found in the snow']) await shown(page, text)

@@ -19,7 +19,7 @@ test('the home shows the editors’ choice to everybody, and to a user their rec
   await assertAccessible(page)
   const album = await newest.innerText()
 
-  // All that is drawn now was stored.
+  // Everything that is shown now comes from storage.
   await app.fail({ path: '^/(v3|graphql|vorp)', times: 1000, status: 404 })
   await page.reload()
   await page.getByText('Member Since').waitFor()
@@ -75,7 +75,7 @@ test('a malformed reply costs its section, and neither the tabs nor the stored c
     await page.unrouteAll({ behavior: 'wait' })
   }
 
-  // What was stored of the spoilt replies gives way to sound ones.
+  // Sound replies replace what was stored of the damaged ones.
   await page.reload()
   await page.getByTestId('home-wantlist-item-0').waitFor()
 })

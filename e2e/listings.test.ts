@@ -65,7 +65,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()
   assert.equal(await question.inputValue(), 'Is its cover clean?')
-  // What is on its way stands there as it is, and goes once it has arrived.
+  // A message that is being sent is still shown, and disappears once it has arrived.
   await app.fail({ method: 'POST', path: '/messages', delay: 5000, times: 1 })
   await decide(button(page, 'Send'))
   await button(page, 'Cancel').click()
@@ -100,7 +100,7 @@ test('a storefront leads to a copy that does not ship here and to its terms; fai
 
   await app.fail({ path: '/marketplace/listings/', status: 404, times: 1 })
   await firstRow.click()
-  // What is sold leaves the list.
+  // This copy is gone, so the list loads again.
   const readAgain = page.waitForRequest(/\/inventory\?/)
   await button(page, 'Go Back').click()
   await Promise.all([readAgain, sheetGone(page)])

@@ -135,7 +135,7 @@ test('what is deleted right before a sign-out or a reload stays deleted', async 
   await swipe(page, NOTICE, 'Delete')
   await row(page, NOTICE).waitFor({ state: 'hidden' })
   await logOut(page)
-  // By the page that was left, and at the sign-out.
+  // One by the page that was left, and one at the sign-out.
   assert.equal(await app.sent('PUT', /messages$/), 2)
 })
 

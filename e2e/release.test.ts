@@ -85,7 +85,7 @@ test('a newcomer wants, collects and rates a release; what is refused does not l
 test('a refused review keeps its text, an accepted one is sent once, and all reviews can be read', async () => {
   const page = await openAs('collector', BOX_SET)
   const field = page.getByRole('textbox', { name: 'Review' })
-  // Without the hundred tracks, all that follows is found sooner.
+  // Without the hundred tracks, the elements below are found faster.
   await page.getByRole('tab', { name: 'Credits' }).click()
   await button(page, 'Add a review').click()
   await field.fill('Too short')

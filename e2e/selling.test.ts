@@ -76,7 +76,7 @@ test('a seller accepts and declines offers; a refused answer says so', async () 
     await page.getByRole('alertdialog').waitFor({ state: 'detached' })
     await button(page, name).press('Enter')
     const confirm = button(page.getByRole('alertdialog'), name)
-    // The second Enter of a hurried hand answers nothing.
+    // A second Enter that follows too quickly is ignored.
     await confirm.and(page.locator(':focus')).press('Enter')
     await decide(confirm)
   }

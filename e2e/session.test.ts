@@ -21,7 +21,7 @@ test('a start without network shows what the user has', async () => {
   await signIn(page, 'collector')
   await seeProfile(page, 'collector')
 
-  // The files of the app lie on the phone; all else is out of reach.
+  // On a phone, the app's files are installed; everything else is unreachable.
   await page.route(/\/(v3|graphql|identity|outside)\b/, (route) => route.abort())
   await page.reload()
   await seeProfile(page, 'collector')
@@ -42,7 +42,7 @@ test('a second start asks only for what may be new, and a second user finds the 
     if (pathname.startsWith('/v3/')) asked.add(pathname)
     if (pathname !== '/graphql') return
     const { operationName, variables } = request.postDataJSON()
-    // Of a list that is downloaded, 500 entries are asked for.
+    // A download of a whole list requests 500 entries at once.
     asked.add([operationName, variables.first].filter(Boolean).join(' '))
   })
   await Promise.all([startEnds(), page.reload()])

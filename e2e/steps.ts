@@ -15,29 +15,29 @@ export const text = (page: Page, words: Words) =>
 
 export const shown = (page: Page, words: Words) => text(page, words).first().waitFor()
 
-/** Fails when the words stand there twice. */
+/** Fails if the words are on the page twice. */
 export const shownOnce = (page: Page, words: Words) => text(page, words).waitFor()
 
 export const sheetGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' })
 
 export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 
-/** The time that a person takes to see what has come up. */
+/** Waits until the target can be clicked, and then for the time that a person takes to see what has appeared. */
 async function look(target: Locator) {
   await target.click({ trial: true })
   await target.page().waitForTimeout(600)
 }
 
-/** Presses a button that can't be taken back, which ignores whoever has not had the time to see what it does. */
+/** Presses a button whose action can't be undone. Such a button ignores presses until there has been time to read it. */
 export async function decide(target: Locator, clickCount = 1) {
   await look(target)
   await target.click({ clickCount })
 }
 
 /**
- * Has every click above, below or on the spot of the last one wait for a look at what that has done. The app takes a
- * faster one for the second half of a double tap. A sheet may still be on its way up when it is measured, so the height
- * of a spot tells nothing.
+ * Delays every click above, below or on the spot of the last one until there has been time to see what that one did.
+ * The app would take a faster one for the second half of a double tap. The vertical position does not count, since a sheet
+ * may still be sliding in when it is measured.
  */
 export function lookBetweenClicks(page: Page) {
   const locators: Locator = Object.getPrototypeOf(page.locator('html'))
@@ -70,7 +70,7 @@ export async function tapQuickly(page: Page, target: Locator, taps: number, slip
     await page.waitForTimeout(Math.max(0, begin + tap * 300 - Date.now()))
     const x = box.x + box.width / 2 - (tap === 0 ? slip : 0)
     const y = box.y + box.height / 2
-    // A busy machine taps late, and the finger would no longer be a hurried one.
+    // Fixed timestamps, since a busy machine taps late, and the taps would be too slow.
     const timestamp = (begin + tap * 300) / 1000
     await phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp })
     await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })

@@ -95,7 +95,7 @@ export async function logOut(page: Page) {
   await page.getByRole('button', { name: 'Sign up' }).waitFor()
 }
 
-/** The sheets' package lays an empty layer over the app, under which no text's background can be told. */
+/** The sheets' package puts an empty layer over the app, which hides the background of every text from the check. */
 const EMPTY_LAYER = 'div:empty[style="top: 0px; bottom: 0px; overflow: hidden;"]'
 
 async function seriousViolations(page: Page) {
@@ -103,11 +103,11 @@ async function seriousViolations(page: Page) {
   return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
 }
 
-/** Nobody may be kept from using what the page shows. */
+/** Fails on serious accessibility faults of the page. */
 export async function assertAccessible(page: Page) {
   await page.addStyleTag({ content: `${EMPTY_LAYER} { visibility: hidden }` })
   let serious = await seriousViolations(page)
-  // What is caught fading or pressed has too little contrast for a moment.
+  // An element that is fading in or out, or is pressed, has too little contrast for a moment.
   for (let again = 0; again < 5 && serious.length > 0; again++) {
     if (serious.some(({ id }) => id !== 'color-contrast')) break
     serious = await seriousViolations(page)

@@ -1,6 +1,6 @@
 /**
- * The pages of the web site that the app has too: a phone hands it their links. An asterisk stands for any text. What
- * each one opens is in `src/navigation/links/parseURLForLinking.ts`.
+ * The pages of the web site that the app has too: phones open links to them in the app. An asterisk stands for any text.
+ * What each one opens is in `src/navigation/links/parseURLForLinking.ts`.
  */
 export const claimedPaths = [
   '/release/*',

@@ -1,4 +1,4 @@
-// All that the app may ask of a phone. `src/nativeConfig.test.ts` fails when a package brings in anything else.
+// All permissions that the app may request. `src/nativeConfig.test.ts` fails when a package adds any other.
 
 /** Each with the feature that needs it. */
 export const androidPermissions = {
@@ -29,7 +29,7 @@ export const unusedAndroidPermissions = [
   'SYSTEM_ALERT_WINDOW',
 ]
 
-/** Each with the reason that the system's question gives. */
+/** Each with the reason that the system shows when it asks the user. */
 export const iosPermissions = {
   NSCameraUsageDescription: 'Vellomi uses the camera to scan the barcodes of records.',
   NSPhotoLibraryAddUsageDescription: 'Vellomi saves the pictures that you choose.',

@@ -12,7 +12,7 @@ import {
   withMainApplication,
 } from 'expo/config-plugins.js'
 
-/** Both systems deny that any app opens a link whose scheme is not declared for that question. */
+/** When asked whether any app can open a link, both systems say no unless its scheme is declared here. */
 export function withOpenedSchemes(config: ExpoConfig, schemes: string[]): ExpoConfig {
   const forIos = withInfoPlist(config, (mod) => {
     mod.modResults.LSApplicationQueriesSchemes = schemes
@@ -60,10 +60,10 @@ const DROP_OLD_INTENT = `val isFromHistory = intent.flags and android.content.In
     `
 
 /**
- * Android keeps the link that once opened the app, and hands it over again when the app comes back after the system has
- * ended it, or from the list of recent apps. The script would then follow it a second time, such as one that puts a
- * record into the cart. A new link, such as the one back from a payment, takes its place: it can come before any script
- * could hear of it, and the script asks for it later.
+ * Android keeps the link that once opened the app, and delivers it again when the app is opened from the list of recent
+ * apps or after the system has ended it. The app would then follow it a second time, for example a link that puts a record
+ * into the cart. A new link, such as the one back from a payment, replaces the old one: it may arrive before any JavaScript
+ * can listen for it, and is read later.
  */
 export function withLinksFollowedOnce(config: ExpoConfig): ExpoConfig {
   const keepsNew = withCode(config, withMainActivity, 'override fun onCreate(', KEEP_NEW_INTENT)
@@ -74,9 +74,9 @@ const LEAVE_SPLASH = `if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.S) splash
     `
 
 /**
- * The splash screen's package has Android 12 and later hand that screen over to the app, which fades it out. When the
- * user leaves the app during its start, Android 12 and 13 may end it at the return because of that. Without the package's
- * listener Android fades the screen itself.
+ * On Android 12 and later, the splash screen's package registers a listener and fades that screen out itself. Because of
+ * that, Android 12 and 13 may end the app when the user leaves it during its start and comes back. Without the listener,
+ * Android fades the screen out.
  */
 export const withSystemSplash = (config: ExpoConfig) =>
   withCode(config, withMainActivity, 'super.onCreate(null)', LEAVE_SPLASH)
@@ -104,13 +104,14 @@ const SET_UP_NETWORK = `val network = com.facebook.react.modules.network.OkHttpC
     `
 
 /**
- * Changes two ways of Android's network client that the script can't know of.
+ * Changes two habits of Android's network client that the app's JavaScript can't see.
  *
- * When a connection breaks it sends what was on its way once more, be it an order that the service has received already.
- * Only reads may be repeated here; the script finds out what became of a write.
+ * When a connection breaks, the client repeats the request, even an order that the service has already received. Here it
+ * may only repeat reads; what became of a write is found out in JavaScript.
  *
- * Mobile networks forget a connection that has been idle, as while the phone slept, and tell nobody. React Native has the
- * client wait without end, so that one request after the other would be sent there and time out. Pings find out.
+ * Mobile networks silently drop a connection that has been idle, for example while the phone slept. React Native sets no
+ * timeout on the client, so it would go on using that connection, and one request after the other would fail at the app's
+ * own time limit. Pings detect such a connection.
  */
 export const withCarefulNetwork = (config: ExpoConfig) =>
   withCode(config, withMainApplication, 'loadReactNative(this)', SET_UP_NETWORK)
@@ -125,11 +126,11 @@ const TELL_OF_NOISE = `registerReceiver(
     )
     `
 
-/** The audio package would go on through Android's loudspeaker when the headphones are pulled out or out of reach. */
+/** Otherwise the audio package would go on through Android's loudspeaker when headphones are unplugged or out of reach. */
 export const withQuietUnplugging = (config: ExpoConfig) =>
   withCode(config, withMainApplication, 'loadReactNative(this)', TELL_OF_NOISE)
 
-/** On a phone set to Arabic, Android would mirror the first start, before `setI18nConfig` can forbid it. */
+/** On a phone set to Arabic, Android would mirror the layout on the first start, before `setI18nConfig` can forbid it. */
 export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (mod) => {
     for (const { $ } of mod.modResults.manifest.application ?? []) $['android:supportsRtl'] = 'false'
@@ -137,8 +138,8 @@ export const withoutMirroring = (config: ExpoConfig): ExpoConfig =>
   })
 
 /**
- * React Native measures a text by the places of its letters. Since Android 15 the system breaks lines by their ink, which
- * reaches further after a bold "k" or in italics: the last word would go to a line that has no room.
+ * React Native measures a text by the advance widths of its letters. Since Android 15, the system breaks lines by their
+ * visible bounds, which reach further after a bold "k" or in italics: the last word would wrap to a line that has no room.
  */
 export const withMeasuredLines = (config: ExpoConfig): ExpoConfig =>
   withAndroidStyles(config, (mod) => {
@@ -150,8 +151,8 @@ export const withMeasuredLines = (config: ExpoConfig): ExpoConfig =>
   })
 
 /**
- * The notifications' package claims push messages, which this app never receives. A free Apple account can't sign a
- * build with that claim.
+ * The notifications' package adds the entitlement for push messages, which this app never receives. A free Apple account
+ * can't sign a build with it.
  */
 export const withoutPushMessages = (config: ExpoConfig): ExpoConfig =>
   withEntitlementsPlist(config, (mod) => {

@@ -1,4 +1,4 @@
-// Takes away what Node.js has and the phones' engine lacks. The types know that of our code, but not of the packages.
+// Removes what Node.js has and the phones' engine lacks. Types and linter forbid it in the app's code, but not in packages.
 const iterator = Object.getPrototypeOf(Object.getPrototypeOf([].values()))
 const intlOfPhones = ['Collator', 'NumberFormat', 'DateTimeFormat', 'getCanonicalLocales']
 

@@ -16,9 +16,9 @@ const harmless = [
   /not wrapped in act|not configured to support act/,
   // Some screens are opened with functions, and the navigation's state is never stored.
   /Non-serializable values/,
-  // The sheets look for the native view of their list.
+  // The sheets look for the native view of their list, which does not exist here.
   /scrollable node handle/,
-  // The drawer package still asks for it, and does without it once it is gone.
+  // The drawer package still uses it, but also works without it.
   /^InteractionManager has been deprecated/,
 ]
 
@@ -28,7 +28,7 @@ for (const level of ['error', 'warn'] as const)
     if (!harmless.some((pattern) => pattern.test(text))) note(`console.${level}: ${text.slice(0, 700)}`)
   }
 
-// The app catches and reports much, and so also the call of something that a phone does not have.
+// The app catches and reports most errors, including calls of something that a phone does not have.
 const { reportError } = bugReporter
 bugReporter.reportError = (error, ...rest) => {
   if (error instanceof TypeError || error instanceof ReferenceError)

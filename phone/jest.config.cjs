@@ -5,7 +5,7 @@ const { moduleNameMapper } = require('../jest.config.cjs')
 // Leaves Node's fetch in place; Expo's own is native code.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
 delete process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS
-// The walk does it itself.
+// The walk does its own cleanup.
 process.env.RNTL_SKIP_AUTO_CLEANUP = '1'
 
 const project = (platform) => ({
@@ -15,7 +15,7 @@ const project = (platform) => ({
   roots: ['<rootDir>/phone', '<rootDir>/__mocks__'],
   testMatch: ['<rootDir>/phone/rows/*.ts', '<rootDir>/phone/*.test.{ts,tsx}'],
   testEnvironment: '<rootDir>/phone/environment.cjs',
-  // Metro takes the sources of sheets and swipe rows; the built form cannot be made into worklets.
+  // Like Metro, uses the sources of sheets and swipe rows: their built files can't be turned into worklets.
   moduleNameMapper: {
     ...moduleNameMapper,
     '^@gorhom/bottom-sheet$': '<rootDir>/node_modules/@gorhom/bottom-sheet/src',
@@ -38,7 +38,7 @@ const project = (platform) => ({
     enableGlobally: true,
     now: Date.parse('2026-06-17T10:00:00Z'),
     advanceTimers: 10,
-    // React draws by these.
+    // React's scheduler needs these.
     doNotFake: ['setImmediate', 'clearImmediate', 'queueMicrotask', 'nextTick', 'hrtime', 'performance'],
   },
   setupFiles: [

@@ -1,4 +1,4 @@
-// What stands in for native code. Nothing of the app itself is replaced.
+// Mocks of native code. Nothing in the app itself is mocked.
 import type { View } from 'react-native'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { isWrite, outside as mockOutside } from './outside'
@@ -84,7 +84,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   }
 })
 
-// A native view is an element of its name here. `emit` sends the events that it would.
+// Here, a native view is just an element with its name. `emit` sends its events.
 const mockAllowed = {
   status: 'granted',
   granted: true,
@@ -221,7 +221,7 @@ jest.mock('expo-network', () => {
   }
 })
 
-// React Native's own stand-ins describe a window of 750 points with text of twice the size, and open nothing.
+// React Native's own mocks have a window of 750 points and text of twice the size, and open nothing.
 const { Alert, AppState, Dimensions, Linking, PermissionsAndroid, Share } =
   require('react-native') as typeof import('react-native')
 const size = { width: 390, height: 844, scale: 3, fontScale: 1 }
@@ -232,7 +232,7 @@ Linking.openURL = mockDone()
 Linking.openSettings = mockDone()
 PermissionsAndroid.check = async () => true
 Share.share = jest.fn(async () => ({ action: 'sharedAction' as const }))
-// Their clock remembers each reading, and React reads it for every element.
+// The mocked clock stores each reading, and React reads it for every element.
 performance.now = () => Date.now() + mockOutside.turnedBack
 
 // The walk waits for the replies that are under way.

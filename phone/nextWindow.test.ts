@@ -15,7 +15,7 @@ async function openWindow() {
   unmount()
 }
 
-// A phone can close the app's window, as Android does at Back, and keep the script for the next one.
+// A phone can close the app's window, as Android does on Back, and keep its JavaScript running for the next one.
 walk({}, [
   {
     screen: ROUTES.HOME,

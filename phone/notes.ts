@@ -1,4 +1,4 @@
-// What the app does beyond the page in front: what it requests, hands to the phone and opens.
+// Records what the app does besides rendering the page in front: what it requests, hands to the phone and opens.
 import { screen } from '@testing-library/react-native'
 import { setStringAsync } from 'expo-clipboard'
 import { openBrowserAsync } from 'expo-web-browser'
@@ -12,7 +12,7 @@ let notes: string[] = []
 let isRefused = false
 let picks = 0
 
-/** What stands in for the phone keeps its calls. */
+/** Mocked functions of the phone, whose calls are recorded. */
 const handOvers = [
   ['opens', Linking.openURL],
   ['opens', openBrowserAsync],
@@ -24,8 +24,8 @@ const handOvers = [
 ] as const
 
 /**
- * Says of each note once whether there were more of it, and gives the first two of those that differ only in their
- * numbers. How often a failed request was repeated is up to chance.
+ * Lists each note once, with "(more than once)" if it was repeated, and only the first two of notes that differ only in
+ * their numbers. Exact counts would vary, since failed requests are repeated a varying number of times.
  */
 function abridged(all: string[]) {
   const counts = new Map<string, number>()
@@ -63,7 +63,7 @@ const shortened = (value: unknown) =>
     ? [...value.slice(0, 2), `... and ${value.length - 2} more`]
     : value
 
-/** Notes what this screen requests from now on, and refuses what would change something if so wished. */
+/** Notes what this screen requests from now on. With `refusesWrites`, requests that would change something are refused. */
 export function noteRequests(name: string, { refusesWrites = false } = {}) {
   outside.onRequest = async (request) => {
     const { pathname, search } = new URL(request.url)
@@ -77,7 +77,7 @@ export function noteRequests(name: string, { refusesWrites = false } = {}) {
     const what = operationName
       ? `${operationName} ${JSON.stringify(variables, withoutBlanks)}`
       : pathname + search
-    // What the app looks up after a refusal is not what a press does.
+    // What the app reads after a refusal is not a result of the press.
     if (!isWriting) return void (isRefused || notes.push(`asks for ${what}`))
     notes.push(`sends ${operationName ? what : `${request.method} ${what} ${body}`}`)
     if (!refusesWrites) return undefined
@@ -92,7 +92,7 @@ export function noteRequests(name: string, { refusesWrites = false } = {}) {
 type Payload = { name?: string; screen?: string; params?: Payload & Record<string, unknown> }
 type Action = { type: string; payload?: Payload }
 
-/** The screen that an action leads to in the end, with the parameters that tell the record. */
+/** The innermost screen that an action opens, with the parameters that tell which record it shows. */
 function placeOf({ name, screen: inner = name, params }: Payload = {}): string {
   if (params?.screen) return placeOf(params)
   const told = Object.entries(params ?? {}).map(([key, value]) => [key, briefly(value)])
@@ -118,7 +118,7 @@ export function stay() {
   const spies = [
     jest.spyOn(navigationRef, 'dispatch').mockImplementation(lead as never),
     jest.spyOn(front?.props['navigation'], 'dispatch').mockImplementation(lead as never),
-    // Much the same each time, as for a record that is picked at random, but never twice, as for a key.
+    // Nearly the same each time, so that a random record is always the same one, but never equal, so that keys differ.
     jest.spyOn(Math, 'random').mockImplementation(() => 0.5 + ++picks / 1e9),
     jest.spyOn(navigationRef, 'goBack').mockImplementation(() => void notes.push('goes back')),
     jest.spyOn(require('expo-web-browser'), 'openAuthSessionAsync').mockImplementation(async () => {

@@ -1,7 +1,8 @@
-// Comes before the walk's local service, whose sample world counts its dates from now: it is to be the same on any day.
+// Loaded before the walk's local service. The dates of its sample world depend on the current time, which is fixed here, so
+// that the world is the same on any day.
 import { mock } from 'node:test'
 
 mock.timers.enable({ apis: ['Date'], now: Number(process.env.NOW) })
 
-// Also when the walk is broken off.
+// Ends with the walk, even if that is interrupted.
 process.stdin.on('end', process.exit).resume()

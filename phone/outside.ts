@@ -15,7 +15,7 @@ export const outside = {
   isTimeUp: false,
   /** The milliseconds by which the clock was turned back. */
   turnedBack: 0,
-  /** Hears of each request, and may answer in place of the service. */
+  /** Called with each request. May answer in place of the service. */
   onRequest: async (_request: Request): Promise<Response | undefined> => undefined,
 }
 

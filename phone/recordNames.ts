@@ -1,4 +1,4 @@
-// Ids that the sample world counts up would change with each record that it gets. Names stand in their place.
+// Sequential ids in the sample world change whenever a record is added to it. In the snapshots, names replace them.
 let names: Record<string, string> = {}
 
 export async function loadNames() {
@@ -6,6 +6,6 @@ export async function loadNames() {
   names = await reply.json()
 }
 
-/** The subject of a notice has the id of its order in it. A slash may be written as %2F. */
+/** The name of a notice can itself contain the id of its order. A slash may be written as %2F. */
 export const withNames = (text: string): string =>
   text.replace(/(?<=\b|%2F)\d{7}(-\d{7})?\b/g, (id) => (names[id] ? `<${withNames(names[id])}>` : id))

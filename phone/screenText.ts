@@ -7,7 +7,7 @@ export type Drawn = ReactTestRendererJSON
 /** The text of a control is its name and its states. */
 export type Line = { text: string; depth: number; control?: Drawn; field?: Drawn; name?: string }
 
-/** The elements in a drawn one, without those that only measure or adorn. A sheet leaves what is beneath it in sight. */
+/** The child elements, without those that only measure or decorate. What lies beneath a sheet is included. */
 export const within = ({ children }: Drawn) =>
   (children ?? []).filter(
     (child): child is Drawn =>
@@ -24,7 +24,7 @@ const labelOf = ({ props }: Drawn): string => props['accessibilityLabel'] ?? pro
 
 const roleOf = ({ props }: Drawn): string => props['role'] ?? props['accessibilityRole'] ?? 'control'
 
-/** What a press calls. A link within a text has no view of its own. */
+/** The handler of a press. A link within a text has no view of its own. */
 export const pressOf = ({ type, props }: Drawn) =>
   props['onClick'] ?? (type === 'Text' ? props['onPress'] : undefined)
 
@@ -42,14 +42,14 @@ function webText({ uri, html = '' }: { uri?: string; html?: string }) {
 
 const onOneLine = (text: string) => withNames(text.replace(/\s+/g, ' ').trim())
 
-/** Each control has a line with all that it says. Others within it stand below it. */
+/** Each control gets a line with everything that it says. Controls inside it follow below. */
 export function linesOf(node: Drawn, depth = 0): Line[] {
   const { type, props } = node
   const label = labelOf(node)
   const line = (words: string): Line[] => [{ text: onOneLine(words), depth }]
   if (pressOf(node) || isSwitch(node)) {
     const inner = within(node).flatMap((child) => linesOf(child, depth + 1))
-    // A press beside its text leads into a field.
+    // This control only moves the focus to the field inside it.
     if (inner.some(({ field }) => field)) return inner
     const own = type === 'Text' ? line(textOf(node)) : inner
     const texts = own.flatMap(({ control, text }) => (control || label.includes(text) ? [] : text))
@@ -69,7 +69,7 @@ export function linesOf(node: Drawn, depth = 0): Line[] {
   return rows.length ? rows : line(label)
 }
 
-/** How FlatList marks a row, and how the lists do that place their rows themselves. */
+/** Rows of a FlatList have this prop; lists that position their rows themselves use this style. */
 function isListRow({ props }: Drawn) {
   const { position, top } = StyleSheet.flatten(props['style']) ?? {}
   return props['onFocusCapture'] !== undefined || (position === 'absolute' && typeof top === 'number')
@@ -78,10 +78,10 @@ function isListRow({ props }: Drawn) {
 const kindOf = (lines: Line[]) =>
   [...new Set(lines.map(({ control }) => (control ? roleOf(control) : 'text')))].join()
 
-/** More than a page has parts: the tracks of a box set, or all countries. */
+/** More items of one kind than this are a list, such as the tracks of a box set or all countries. */
 const MANY = 20
 
-/** Texts that belong together, such as an amount and its label, share a line. Of a list's rows that are alike, two are there. */
+/** Texts that belong together, such as an amount and its label, share a line. Only two of a list's similar rows are shown. */
 function rowsOf(node: Drawn, depth: number): Line[] {
   const lines: Line[] = []
   const counts = new Map<string, number>()
@@ -105,7 +105,7 @@ function rowsOf(node: Drawn, depth: number): Line[] {
   if (left) lines.push({ text: `... and ${left} more`, depth })
   const full = lines.filter(({ text }) => text)
   const isRow = StyleSheet.flatten(node.props['style'])?.flexDirection === 'row'
-  // A screen reader says all of an accessible one at once.
+  // A screen reader reads an accessible element as a whole.
   const isOne = node.props['accessible'] || (isRow && rows.every(({ own }) => own.length < 2))
   if (!isOne || full.length < 2 || full.some(({ control, field }) => control ?? field)) return full
   return [{ text: full.map(({ text }) => text).join(' | '), depth }]

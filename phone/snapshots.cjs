@@ -1,4 +1,4 @@
-// What the walk writes down stands beside the rows of its area.
+// The walk's snapshots are stored beside the rows of their area.
 module.exports = {
   resolveSnapshotPath: (rows, extension) => rows.replace(/\.tsx?$/, extension),
   resolveTestPath: (texts, extension) => texts.replace(extension, '.ts'),

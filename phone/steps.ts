@@ -1,4 +1,4 @@
-// What a row can do. Each step waits until it can be done, and looks for faults meanwhile.
+// The steps that a row can take. Each waits until it is possible, and looks for faults meanwhile.
 import { screen } from '@testing-library/react-native'
 import { Freeze } from 'react-freeze'
 import type { ReactTestInstance } from 'react-test-renderer'
@@ -12,7 +12,7 @@ export type Words = string | RegExp
 
 const START = Number(process.env['NOW'])
 
-/** What the app tells of the time is then the same at any speed. What it measures goes on. */
+/** Makes the times that the app shows independent of the walk's speed. `performance.now` goes on. */
 export function turnBackClock() {
   outside.turnedBack += Date.now() - START
   jest.setSystemTime(START)
@@ -64,7 +64,7 @@ export async function pass(time: number) {
   }
 }
 
-/** Until messages have gone, failed requests were repeated and no guard drops the next press. */
+/** Waits until messages have gone, failed requests were repeated and no guard ignores the next press. */
 export const calm = () => pass(6000)
 
 const textsInSight = () =>
@@ -78,7 +78,7 @@ function isFrozen({ type, props, parent }: ReactTestInstance): boolean {
   return (type === Freeze && props['freeze']) || (parent !== null && isFrozen(parent))
 }
 
-/** Of several alike, the last is the one in front. What its page asks for on its own is no part of the step. */
+/** Of several matches, the last is the one in front. Requests that its page sends by itself do not belong to the step. */
 async function last(what: string, find: () => ReactTestInstance[], index = -1) {
   await settle()
   return until(() => {
@@ -106,7 +106,7 @@ export async function fire(target: ReactTestInstance, event: string, ...values: 
   await pause()
 }
 
-/** Also beneath a sheet, where only a screen reader does not get to. */
+/** Also finds texts beneath a sheet, which are visible but hidden from screen readers. */
 export const see = (text: Words) =>
   last(`text ${text}`, () => screen.queryAllByText(text, { includeHiddenElements: true }))
 
@@ -123,7 +123,7 @@ const toPress = (name: Words, role = 'button') =>
 
 export const press = async (name: Words, role?: string) => fire(await toPress(name, role), 'onPress')
 
-/** Presses what can't be taken back, which ignores a press until it has been in sight for a moment. */
+/** Presses a button whose action can't be undone. Such a button ignores presses until it has been visible for a moment. */
 export async function decide(lead: Words | (() => Promise<unknown>), time = 600) {
   if (typeof lead !== 'function') await toPress(lead)
   await jest.advanceTimersByTimeAsync(time)
@@ -205,7 +205,7 @@ export const opened = (name: ScreenName, record = '') =>
     return front?.key
   })
 
-/** Presses what leads on, sees that it opens this screen for this record, and goes back. */
+/** Presses a button or link, checks that it opens this screen for this record, and goes back. */
 export async function follow(lead: Words | (() => Promise<unknown>), to: ScreenName, record = '') {
   const start = navigationRef.getCurrentRoute()?.key
   await (typeof lead === 'function' ? lead() : press(lead))
@@ -217,7 +217,7 @@ export async function follow(lead: Words | (() => Promise<unknown>), to: ScreenN
     const remains = screen.root.findAll(({ props }) => props['route']?.key === key)
     expect(remains.every(isFrozen)).toBe(true)
   })
-  // Nor is what it has asked for a request of the page that it was opened from.
+  // Its requests do not belong to the page from which it was opened.
   await settle()
   takeNotes()
 }
@@ -237,14 +237,14 @@ export async function sends(request: RegExp, act: () => Promise<unknown>) {
 async function requests() {
   const reply = await fetch(`${process.env['EXPO_PUBLIC_LOCAL_SERVICE']}/_control/requests`)
   const log: { method: string; path: string; query: string; body?: unknown }[] = await reply.json()
-  // Reports to the outside services tell of every choice, whether or not it was sent.
+  // Reports to the outside services also contain choices that were not sent to the service.
   const ofService = log.filter(({ path }) => !path.startsWith('/outside'))
   return ofService.map(
     ({ method, path, query, body }) => `${method} ${path}?${query} ${JSON.stringify(body)}`,
   )
 }
 
-/** Waits until the phone was last handed this address by one of its stand-ins, such as `Share.share`. */
+/** Waits until the last call of this mocked function of the phone, such as `Share.share`, contains the address. */
 export const handedOver = (address: string, to: unknown) =>
   until(() =>
     expect(decodeURIComponent(JSON.stringify(jest.mocked(to as jest.Mock).mock.lastCall))).toContain(address),

@@ -36,19 +36,19 @@ type Way<Name extends ScreenName> =
 export type Row = { [Name in ScreenName]: { screen: Name } & Way<Name> }[ScreenName] & {
   /** Tells several rows of one screen apart. */
   title?: string
-  /** The collector, unless given. Rows of one account in a run save the sign-ins between them. */
+  /** The collector by default. Put rows of one account next to each other, which saves sign-ins. */
   as?: Account | 'nobody'
-  /** The Explore tab, unless given. "alone" is for a screen that no navigator holds. */
+  /** The Explore tab by default. "alone" is for a screen that is in no navigator. */
   on?: TabName | 'checkout' | 'alone'
-  /** A text that is there only when the content is: of the service's reply, not the screen's title. */
+  /** A text that shows that the content has loaded: from the service's reply, not the screen's title. */
   shows: Words
-  /** Opens what the screen draws only when asked: its sheets, menus, tabs and forms. */
+  /** Opens what the screen shows only on demand: its sheets, menus, tabs and forms. */
   steps?: () => Promise<unknown>
 }
 
 /**
- * Draws the whole app anew for each try of a row, and opens the row's screen. The clock, the service's records and what
- * the phone has stored are then as right after the sign-in. The service sends no more than it must.
+ * Renders the whole app anew for each attempt at a row, and opens the row's screen. The clock, the service's records and
+ * the phone's storage are then as they were right after the sign-in. The service sends only the fields that it must.
  */
 export function walk(screens: ScreenTable, rows: Row[]) {
   test('each screen has a row', () => {
@@ -57,15 +57,15 @@ export function walk(screens: ScreenTable, rows: Row[]) {
   })
 
   setUpRows()
-  // On a busy machine it takes minutes to compile them, which no row has.
+  // On a busy machine it takes minutes to compile them, which must not count towards the time limit of a row.
   beforeAll(async () => {
     require('@/App')
     for (const load of Object.values(screens)) await load()
   })
-  // A machine that stands still for a moment can spoil a row by chance. What is wrong fails twice.
+  // A machine that hangs for a moment can make a row fail by chance. A real fault fails twice.
   jest.retryTimes(1, { logErrorsBeforeRetry: true })
 
-  // Both phones say the same.
+  // Android and iOS show the same texts, so one of them is enough.
   describe('says', () => {
     for (const row of Object.keys(screens).length ? rows : [])
       (isAndroid ? test : test.skip)(nameOf(row), () => tryRow(row, writeDown))
@@ -75,14 +75,14 @@ export function walk(screens: ScreenTable, rows: Row[]) {
 }
 
 function setUpRows() {
-  // React keeps its own pace, as on a phone. Inside `act` it would draw a frozen screen without end.
+  // React renders at its own pace, as on a phone. Inside `act` it would render a frozen screen forever.
   beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
   afterEach(async () => {
     outside.isTimeUp = true
-    // For the same reason the app must be gone before the library cleans up.
+    // For the same reason, the app must be unmounted before the library cleans up.
     unmount()
     await cleanupAsync()
-    // A step that fails mostly has its reason among these.
+    // These usually contain the reason why a step has failed.
     expect(takeFaults()).toEqual([])
   })
 }
@@ -94,7 +94,7 @@ const nameOf = ({ screen, title }: Row) => [screen, title].filter(Boolean).join(
 let lastTry: Promise<unknown> = Promise.resolve()
 
 async function tryRow(row: Row, steps?: () => Promise<unknown>) {
-  // One that has run out of time would go on pressing.
+  // An attempt that has run out of time would go on pressing.
   await lastTry
   outside.isTimeUp = false
   const run = async () => {
@@ -103,7 +103,7 @@ async function tryRow(row: Row, steps?: () => Promise<unknown>) {
     await settle()
   }
   const ended = run()
-  // Whatever a failed one has left behind must not reach the next row, nor its own second try.
+  // What a failed attempt has left behind must not affect the next row, nor its own second attempt.
   lastTry = ended.catch(() => (outside.isChanged = true))
   await ended
 }
@@ -121,7 +121,7 @@ async function reach(row: Row) {
   await settle()
 }
 
-/** What the start and the home ask for, on a busy machine late, must not be written down as the row's. */
+/** Waits for late requests of the start and the home screen, so that they are not recorded as the row's. */
 async function startEnds() {
   let asks = true
   outside.onRequest = async ({ url }) => {
@@ -136,8 +136,8 @@ async function startEnds() {
 }
 
 /**
- * Opens the rows' screens while the service's replies are not as they should be. What is there must show all the same;
- * where nothing is, the screen must say so and offer to try again.
+ * Opens the rows' screens while the service's replies are damaged. What they still contain must be shown; if nothing is
+ * left, the screen must say so and offer to try again.
  */
 export function walkSpoilt(rows: Row[]) {
   setUpRows()
@@ -189,7 +189,7 @@ async function restoreStored() {
 
 const PROMOTION = 'Unlock the ultimate record collecting experience'
 
-/** Begins alike, whatever ran before. A sign-in takes a second, and so lasts until something has changed. */
+/** Starts from the same state, whatever ran before. A sign-in takes a second, so it is kept until something has changed. */
 async function start(account: Account | 'nobody') {
   turnBackClock()
   const isNext = outside.isChanged || account !== (storedIdentity()?.username ?? 'nobody')

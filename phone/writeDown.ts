@@ -27,7 +27,7 @@ function compare(text: string) {
   throw error
 }
 
-// Without quotes around it.
+// Prints texts without quotes.
 expect.addSnapshotSerializer({ test: (value) => typeof value === 'string', print: String })
 
 const find = (nodes: Drawn[], isIt: (props: Drawn['props']) => boolean): Drawn | undefined => {
@@ -56,7 +56,7 @@ function inSight() {
   return { all, above: without(all, linesOfPage(drawn)) }
 }
 
-/** The first lines without the others. A text that is there twice has to be taken away twice. */
+/** The lines without the others, each of which removes only one line with its text. */
 function without(lines: Line[], others: Line[]) {
   const left = others.map(({ text }) => text)
   return lines.filter(({ text }) => {
@@ -69,7 +69,7 @@ function without(lines: Line[], others: Line[]) {
 /** What a press has brought up. Some screens draw their sheets themselves. */
 const linesAbove = () => (isUncovered() ? inSight().above : inSight().all)
 
-/** The control as it is drawn now: anew, it has the same name. */
+/** The control as it is rendered now. If it was mounted anew, it is found by its name. */
 function drawnNow({ control, name }: Line, isAbove: boolean) {
   const lines = isAbove ? linesAbove().toReversed() : linesOfPage()
   const handler = control && pressOf(control)
@@ -120,7 +120,7 @@ async function closeAll() {
   }
 }
 
-/** What changes the page itself mostly changes it back, such as a switch or the button that has taken its place. */
+/** Undoes a press that has changed the page itself, by another press on the control or on the one that has replaced it. */
 function takeBack(control: Drawn, come: Line[]) {
   const names = come.map(({ text }) => text)
   const [other, ...more] = linesOfPage().filter((line) => names.includes(line.text))
@@ -150,15 +150,15 @@ async function fillIn(names: (string | undefined)[], lines: () => Line[]) {
 
 const fieldNames = (lines: Line[]) => lines.flatMap(({ field, name }) => (field ? [name] : []))
 
-/** Those of this page whose controls were pressed. Of sheets that are alike, two are enough. */
+/** The sheets of this page whose controls were pressed. Two similar ones are enough. */
 let sheets: Outcome[] = []
 
-/** Filters and the like do nothing before something is chosen. */
+/** A sheet such as a filter, which does nothing before something is chosen. */
 const isChoice = (shown: Line[]) =>
   shown.some(({ text }) => /^(menuitem|checkbox|radio|button Apply)/.test(text)) &&
   !shown.some(({ field }) => field)
 
-/** Presses the last control of the path, which the others lead to, and what comes up with it. */
+/** Presses the last control of the path, to which the others lead, and then the controls that it brings up. */
 async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
   turnBackClock()
   await calm()
@@ -192,7 +192,7 @@ async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
   return outcome
 }
 
-/** Of what a tab or a chip has brought onto the page, presses one control of each kind that was not there before. */
+/** Presses the controls that a tab or a chip has brought onto the page: one of each kind that was not there before. */
 async function pressBelow(shown: Entry[], known: Line[]) {
   const names = new Set(known.map(({ name }) => name))
   const kinds = new Set(known.map(kindOf))
@@ -206,7 +206,7 @@ async function pressBelow(shown: Entry[], known: Line[]) {
     line.outcome = await outcomeOf([line], [...known, ...shown])
 }
 
-/** Controls that look alike do alike. */
+/** Controls that look the same are assumed to do the same. */
 const kindOf = ({ control }: Line) => control && JSON.stringify(lookOf(control))
 
 const lookOf = (node: Drawn): unknown => [
@@ -215,7 +215,7 @@ const lookOf = (node: Drawn): unknown => [
   ...within(node).map(lookOf),
 ]
 
-/** Of two tracks, only the one that plays now is new. */
+/** Leaves out lines that have only lost their "(current)", such as the track that was playing before. */
 const withoutMarks = (come: Line[], gone: Line[]) =>
   come.filter(({ text }) => !gone.some((other) => other.text === `${text} (current)`))
 
@@ -224,9 +224,9 @@ function describeLoss([first, ...others]: Line[], isClosed: boolean) {
   return isClosed ? 'closes' : `hides ${first.text}${others.length ? ` and ${others.length} more` : ''}`
 }
 
-/** Where the app offers several actions or asks first, only one more press does something. */
+/** Presses the controls of a sheet or question, since opening one does nothing yet. */
 async function pressAbove(path: Line[], shown: Entry[], known: Line[]) {
-  // What the app has filled in stays, such as to whom a message goes.
+  // Fields that the app has filled in stay as they are, such as the recipient of a message.
   const empty = fieldNames(shown.filter(({ field }) => !field?.props['value']))
   const fillAbove = () => fillIn(empty, linesAbove)
   const openAgain = async () => {
@@ -250,7 +250,7 @@ async function pressAbove(path: Line[], shown: Entry[], known: Line[]) {
 
 const isWayOut = ({ text }: Line) => /^button (Close|Cancel|Clear)$/.test(text)
 
-/** Presses what closes a layer or empties a field, and gives those that do something else. */
+/** Presses the controls that close a layer or clear a field, and returns those that do something else. */
 async function oddWaysOut(lines: () => Line[], prepare: () => Promise<unknown>) {
   const odd: Entry[] = []
   for (const i of lines().filter(isWayOut).keys()) {
@@ -266,7 +266,7 @@ async function oddWaysOut(lines: () => Line[], prepare: () => Promise<unknown>) 
   return odd
 }
 
-/** What a form sends once something is typed, and what a search asks for. */
+/** What a form sends once its fields are filled in, and what a search requests. */
 async function filledIn(lines: Entry[]) {
   const names = fieldNames(linesOfPage())
   if (!names.length) return []
@@ -275,7 +275,7 @@ async function filledIn(lines: Entry[]) {
   await fillIn(names, linesOfPage)
   const asked = takeNotes()
   const changed: Entry[] = []
-  // What leaves the form may give up what was typed.
+  // Controls that leave the form come last, since they may discard what was typed.
   for (const line of [...lines.filter(isAction), ...lines.filter(isWayOut)]) {
     if (line.outcome?.leadsOn || line.outcome?.notes.some((note) => note.startsWith('opens'))) continue
     const control = drawnNow(line, false)
@@ -291,12 +291,12 @@ async function filledIn(lines: Entry[]) {
 }
 
 /**
- * Compares the page with what was written down of it. Its controls are pressed, so that a step after this one finds tabs
- * and switches changed.
+ * Compares the page with its snapshot. This presses its controls, so a step after this one may find tabs and switches
+ * changed.
  */
 export async function writeDown() {
   const { currentTestName = '', snapshotState } = expect.getState()
-  // The two phones say the same, and one of them is enough.
+  // Android and iOS show the same texts, so one of them is enough.
   if (Platform.OS !== 'android') return snapshotState.markSnapshotsAsCheckedForTest(currentTestName)
 
   await loadNames()

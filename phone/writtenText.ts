@@ -1,7 +1,7 @@
-// How the walk's texts are laid out, for people to read.
+// Formats the walk's snapshots, so that people can read them.
 import type { Line } from './screenText'
 
-/** What a press did, what came up, and whether that offers more to press, as a sheet does. */
+/** What a press did, what it brought up, and whether that contains more controls to press, as a sheet does. */
 export type Outcome = { notes: string[]; shown: Entry[]; leadsOn?: boolean }
 export type Entry = Line & { outcome?: Outcome }
 
@@ -9,7 +9,7 @@ const WIDTH = 120
 
 const isEntered = ({ outcome }: Entry) => outcome?.shown.some((entry) => entry.outcome) ?? false
 
-/** Of controls in a row that open the same screen or the same kind of sheet, two are there. */
+/** Of successive controls that open the same screen or the same kind of sheet, only two are listed. */
 export function textOf(lines: Entry[], indent = ''): string {
   const runs: [Entry, ...Entry[]][] = []
   for (const line of lines) {
@@ -39,7 +39,7 @@ function areAlike(one?: Entry, other?: Entry) {
 
 const textOfAny = ({ text }: Line) => text.replace(' (current)', '')
 
-/** Such as the player of one video or the other. */
+/** Whether two sheets differ only in their content, such as the players of two videos. */
 export function areAlikeSheets(one?: Outcome, other?: Outcome) {
   if (!one?.leadsOn || !other?.leadsOn) return false
   const texts = new Set(one.shown.map(textOfAny))
@@ -62,7 +62,7 @@ function entryText({ text, outcome }: Entry, indent: string): string {
   return [text, ...notes, `shows ${textOf(withTexts(shown), start).trimStart()}`].join(arrow)
 }
 
-/** Texts stand behind the control or text before them, as far as there is room. */
+/** Appends texts to the control or text before them, as long as there is room. */
 function withTexts(entries: Entry[]) {
   const rows: Entry[] = []
   for (const { depth: _, ...entry } of entries) {

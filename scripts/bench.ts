@@ -1,5 +1,5 @@
-// Runs every benchmark, one after the other, so that none disturbs another. What else the machine does costs now this
-// limit and now that one, so a benchmark that has missed any is run once more, and only what it misses twice counts.
+// Runs all benchmarks, one after the other, so that none disturbs another. Other work on the machine can make any limit
+// fail by chance, so a benchmark that has missed one is run once more, and only limits that it misses twice count.
 import { globSync } from 'node:fs'
 import { run } from './run.ts'
 
@@ -16,7 +16,7 @@ const missedTwice: string[] = []
 for (const file of globSync('bench/*.bench.ts').sort()) {
   const first = await measure(file)
   const second = first.length > 0 ? await measure(file) : []
-  // A run that has failed may not have come to a limit, and so has missed it.
+  // A run that has failed may not have got as far as checking a limit, which then counts as missed.
   const misses = (missed: string[], limit: string) => missed.includes(limit) || missed.includes(file)
   const all = [...new Set([...first, ...second])]
   missedTwice.push(...all.filter((limit) => misses(first, limit) && misses(second, limit)))

@@ -1,5 +1,5 @@
-// Builds the app for the browser beside the folder that is served, and puts it there once it is whole. Neither a build
-// that fails or is broken off nor another one at the same time leaves the service without the app.
+// Builds the app for the browser in a folder beside the served one, which it replaces once it is complete. So the service
+// is never left without the app, even if a build fails or is interrupted, or two run at the same time.
 import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync } from 'node:fs'
 import { run } from './run.ts'
 

@@ -1,4 +1,4 @@
-// The app with fast refresh: the local service answers and hands all else on to the bundler.
+// The app with fast refresh: the local service answers its own paths, and passes all others on to the bundler.
 import { once } from 'node:events'
 import { createServer } from 'node:net'
 import type { AddressInfo } from 'node:net'
@@ -6,7 +6,6 @@ import { firstBundle } from '../service/http/bundlerProxy.ts'
 import { serve } from '../service/serve.ts'
 import { runInFront } from './run.ts'
 
-/** Any port that nobody uses. */
 async function freePort() {
   const server = createServer().listen(0, '127.0.0.1')
   await once(server, 'listening')
@@ -17,7 +16,10 @@ async function freePort() {
 
 const bundlerPort = await freePort()
 
-/** Its output is piped, or it would fill the screen and wait for keys. At its own address the app has no data. */
+/**
+ * Starts the bundler. Its output is piped, or it would fill the terminal and wait for keys. The line with its own address
+ * is left out, since the app has no data there.
+ */
 function build() {
   const args = ['start', '--port', String(bundlerPort)]
   const { stdout } = runInFront('expo', args, ['ignore', 'pipe', 'inherit'])

@@ -1,5 +1,5 @@
-// Copies the shapes that src/icons and the pictures name out of the icon packages into src/icons/shapes.ts,
-// so that the app carries these few and not the packages' thousands.
+// Copies the shapes that src/icons and scripts/images.ts use from the icon packages into src/icons/shapes.ts,
+// so that the app includes only these few and not the packages' thousands.
 import { globSync, readFileSync, writeFileSync } from 'node:fs'
 import * as brands from '@fortawesome/free-brands-svg-icons'
 import * as material from '@mdi/js'

@@ -35,7 +35,7 @@ function nodeTests(name: string, folder: string, ...args: string[]): Check {
   return [name, 'node', '--test', '--test-timeout=600000', '--test-force-exit', ...args, ...files]
 }
 
-// Each of its workers takes up to 1.5 GB, with its service.
+// Each worker of the phone walk takes up to 1.5 GB, including its local service.
 const walkers = Math.min(6, Math.ceil(totalmem() / 2 ** 31))
 
 const browserTests = nodeTests('tests in the browser', 'e2e', '--test-concurrency=3')
@@ -72,8 +72,8 @@ if (!chosen.flat().length) {
 
 if (chosen.flat().includes(browserTests)) process.env.BROWSER_PATH = findBrowser()
 
-// Some unit tests would look for the local service behind the machine's proxy. The browser's installation, just above, may
-// need the machine's own exceptions.
+// Otherwise some unit tests would look for the local service behind the machine's proxy. This is set only now, because the
+// installation of the browser, just above, may need the machine's own exceptions.
 process.env.no_proxy = 'localhost'
 
 const failed: string[] = []

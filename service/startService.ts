@@ -35,7 +35,7 @@ export type ServiceOptions = {
   port?: number
   /** The port of the bundler, which then answers the app's own paths in place of the built app. */
   bundlerPort?: number
-  /** Makes the app. Until it has ended, the app's own paths answer that it is being built. */
+  /** Builds the app. Until it has ended, the app's own paths answer that it is being built. */
   build?: () => Promise<void>
   /** Seconds that an access token is good for. */
   tokenLifetime?: number
@@ -47,7 +47,7 @@ export type ServiceOptions = {
 
 const BUILT_APP = fileURLToPath(new URL('../dist/web', import.meta.url))
 
-/** Starts the service that stands in for everything outside the app, on one port. */
+/** Starts the service that replaces everything outside the app, on one port. */
 export async function startService({
   port = 0,
   bundlerPort,
@@ -56,7 +56,7 @@ export async function startService({
   tokenFile,
   app = BUILT_APP,
 }: ServiceOptions = {}) {
-  // Who asks again after some seconds must not find the connection closed at that moment.
+  // With a timeout, the connection could be closed just when a client sends its next request.
   const server = createServer({ keepAliveTimeout: 0 })
   server.listen(port, LOOPBACK)
   await once(server, 'listening')
@@ -113,7 +113,7 @@ export async function startService({
 
     // A browser silently repeats a request whose connection breaks, unless the connection was new.
     if (faults.willDrop()) response.shouldKeepAlive = false
-    // A reply that was under way when the fault was ordered leaves its connection open.
+    // A reply that was under way when the fault was requested leaves its connection open.
     response.on('finish', () => {
       if (faults.willDrop()) setImmediate(() => server.closeIdleConnections())
     })
@@ -166,7 +166,7 @@ export async function startService({
       send(response, isData(path) ? { ...reply, body: spoilt(call, reply.body, spoilKind) } : reply)
     } else {
       const page = placeholderPage(call)
-      // A point in a link, as in "/user/marta.k", does not make it a file.
+      // A dot in a link, as in "/user/marta.k", does not make it a file.
       const isLink = isAppLink(path)
       if (isLink) request.url = '/'
       if (page) send(response, page)
@@ -178,7 +178,7 @@ export async function startService({
 
   server.on('request', (request, response) => {
     answer(request, response).catch((error: unknown) => {
-      // The caller broke off while it was sending.
+      // The client aborted the request while sending it.
       if (request.errored) return
       if (!(error instanceof HttpError)) console.error(`${request.method} ${request.url}`, error)
       if (response.headersSent) response.destroy()
@@ -205,7 +205,7 @@ export async function startService({
   }
 }
 
-/** The log holds tokens, which no other site may read, also not under a name that it points to this machine. */
+/** The log contains tokens, which no other site may read, not even through a host name that it points to this machine. */
 const isFromHere = ({ headers: { host = '', origin } }: IncomingMessage) =>
   /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || origin === `http://${host}`)
 

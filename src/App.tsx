@@ -39,7 +39,7 @@ function setUpSupportChat() {
   supportChat.setAnonymousIdentity()
 }
 
-/** What has to run before the first screen, in this order. None of it is waited for, and no failure ends the start. */
+/** Runs before the first screen, in this order. Nothing is awaited, and a step that fails does not stop the start. */
 const startUp: [step: string, run: () => unknown][] = [
   ['splash', splash.keep],
   ['consent', followConsent],
@@ -63,12 +63,12 @@ for (const [step, run] of startUp) {
 
 requestFirstSpotlight()
 
-// Screens that are out of sight are not redrawn.
+// Screens that are out of sight are not re-rendered.
 enableFreeze(true)
 
 const { width, height } = Dimensions.get('window')
 
-/** A browser measures its edges only after it has drawn something. Nothing waits for that: mostly there are none. */
+/** In a browser the safe-area insets are known only after the first render. Until then assume none, which is mostly right. */
 const initialMetrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width, height },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

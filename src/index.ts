@@ -5,7 +5,7 @@ import { App } from './App'
 
 setUpPage()
 
-// No event leads to an action; without a handler the system would complain about each.
+// No background event leads to an action.
 notifications.onBackgroundEvent(() => {})
 
 const developmentApp = () =>

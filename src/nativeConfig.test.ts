@@ -65,8 +65,8 @@ test('the pages that the app has and each address to which a sign-in returns are
 
 const shopDomains = ['applinks:shop.test', 'webcredentials:shop.test']
 
-// A simulator asks for a signing certificate when there is a list of domains, be it empty, and a free account can't sign
-// a build that claims anything.
+// A simulator build needs a signing certificate if there is a list of domains, even an empty one, and a free account
+// can't sign a build that claims anything.
 test.each([
   ['https://shop.test', { 'com.apple.developer.associated-domains': shopDomains }],
   ['http://localhost:8080', {}],

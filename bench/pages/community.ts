@@ -35,7 +35,7 @@ export const pages: PageRow[] = [
   },
 ]
 
-// By title, all of it stands in one section.
+// By title, the whole list is one section.
 export const lists: ListRow[] = ['Artist', 'Title'].map((field) => ({
   name: `public collection of 5,000 by ${field}`,
   account: 'seller',

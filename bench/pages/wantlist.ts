@@ -14,7 +14,7 @@ export const pages: PageRow[] = [
   {
     name: 'wantlist',
     account: 'collector',
-    // The stored list at a later start; right after the sign-in it may still be downloading.
+    // Measures the stored list after a restart; right after the sign-in it may still be downloading.
     async opener(page) {
       await openWantlist(page)
       await page.reload()

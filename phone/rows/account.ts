@@ -208,7 +208,7 @@ walk(accountScreens, [
     async steps() {
       await flip('Enable Haptic Feedback')
       await flip('Enable Developer Mode')
-      // It can be dragged too, and so also looks at where the finger comes down.
+      // The button can also be dragged, so it needs to know where the finger came down.
       await fire(await until(() => screen.getByLabelText(REPORT)), 'onPressIn')
       await press(REPORT)
       await fill(/^What went wrong/, 'The needle skips.')

@@ -107,7 +107,7 @@ const buying: Row[] = [
     async steps() {
       await follow(() => press('Seller’s Terms', 'link'), ROUTES.SELLER_TERMS_CONDITION, '"mono_mike"')
       await follow('Change address', ROUTES.SHIPPING_ADDRESS)
-      // Whoever comes back to an order reads it first.
+      // A buyer who comes back to the checkout is given time to read the order first.
       await decide('Place order', 1600)
       await see('Your order has been placed!')
       await decide('Pay With PayPal')

@@ -31,7 +31,7 @@ walk({}, [
       await until(() =>
         expect([audioPlayer.activeTrackIndex(), audioPlayer.progress().position]).toEqual([1, 10]),
       )
-      // A screen reader's step has no beginning and no end.
+      // When a screen reader moves the slider, there are no events for the beginning and the end.
       await emit('Slider', 'valueChange', 12)
       await until(() => expect(audioPlayer.progress().position).toBe(12))
       await press('Close')

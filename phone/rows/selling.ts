@@ -31,7 +31,7 @@ walk(sellingScreens, [
     as: 'seller',
     async reach() {
       openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: '/releases/3870173' })
-      // The last of what the release's page asks for is not the form's.
+      // The last requests of the release's page do not belong to the form.
       await calm()
       await press(/^Sell a copy/, 'link')
       await pick('Media Condition', 'Mint (M)')

@@ -4,7 +4,7 @@ import { wantlistScreens } from '@/screens/wantlist/screens'
 import { applyChoice, fill, follow, handedOver, press, pressRow, see, sends, tick } from '../steps'
 import { walk } from '../walk'
 
-/** The release that is wanted second. */
+/** The second release on the wantlist. */
 const SECOND = 8060754
 
 walk(wantlistScreens, [

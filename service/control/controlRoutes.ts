@@ -26,7 +26,7 @@ const groupedConfig = z.strictObject({
 
 type Control = { log: RequestLog; faults: Faults; outside: OutsideState; spoil: (kind: SpoilKind) => void }
 
-/** Orders for tests and for trying things out. */
+/** Commands for tests and for trying things out. */
 export const controlRoutes = ({ log, faults, outside, spoil }: Control): Route[] => [
   ['GET', '/_control/requests', () => ok(log.list())],
   ['GET', '/_control/calls', () => ok(outside.calls())],

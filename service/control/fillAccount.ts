@@ -5,7 +5,7 @@ import type { User, World } from '../world/types.ts'
 
 const MINUTE = 60_000
 
-/** Gives an account, made if need be, exactly so many copies and wanted releases. */
+/** Gives an account exactly this many copies and wanted releases. Creates the account if there is none. */
 export function fillAccount(world: World, username: string, collection: number, wantlist: number): User {
   const user =
     findUser(world, username) ??

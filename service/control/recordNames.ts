@@ -1,8 +1,8 @@
 import type { World } from '../world/types.ts'
 
 /**
- * By id, a name for each record whose id is a running number. One more record changes all later ids, but no name, apart
- * from the numbers of those that are alike.
+ * By id, a name for each record whose id is a sequential number. Adding a record changes all later ids, but not the names,
+ * except for the numbers that tell identical ones apart.
  */
 export function recordNames(world: World): Record<string, string> {
   const titleOf = (releaseId = 0) => world.releases.get(releaseId)?.title ?? ''

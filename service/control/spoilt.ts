@@ -10,7 +10,7 @@ export type SpoilKind = z.output<typeof spoilKind>
 
 type Change = (name: string, value: unknown) => unknown
 
-/** Changes every field, from the inside out. What a GraphQL reply tells of its errors is none of its data. */
+/** Changes every field, from the inside out, except for the `errors` of a GraphQL reply, which are not data. */
 function changed(value: unknown, change: Change): unknown {
   if (Array.isArray(value)) return value.map((entry) => changed(entry, change))
   if (typeof value !== 'object' || value === null) return value
@@ -26,7 +26,7 @@ const withNull = (_: string, value: unknown) => (Array.isArray(value) ? [...valu
 
 type Call = { method: string; path: string }
 
-/** A reply that is not as it should be, for trying out what the app makes of it. */
+/** A damaged reply, for testing how the app deals with it. */
 export function spoilt({ method, path }: Call, body: unknown, kind: SpoilKind): unknown {
   switch (kind) {
     case 'none':

@@ -1,6 +1,6 @@
 import { Kind, parse, type SelectionSetNode } from 'graphql'
 
-// In the notation of GraphQL. A field without braces stands for all that it holds.
+// In GraphQL notation. A field without braces includes everything in it.
 
 const paging = 'pagination { page pages items urls { next last } }'
 const pictures = 'images { type uri uri150 width height }'
@@ -258,7 +258,7 @@ const compiled = rows.map(([path, fields]) => {
   }
 })
 
-/** The reply to a read with no more than the app may rely on. One to a path without a row stays as it is. */
+/** Reduces a reply to the fields that the app may rely on. If its path has no row, the reply stays as it is. */
 export function withSureFields(path: string, body: unknown): unknown {
   const row = compiled.find(({ fits }) => fits.test(path))
   return row ? withFields(body, row.fields) : body

@@ -26,7 +26,7 @@ type ReleaseFilters = {
   years?: (number | null)[] | null
 }
 
-/** A release alone, or the versions of a master that the filters leave. */
+/** A single release, or those versions of a master that pass the filters. */
 type Group = { key: Release; releases: Release[]; roles: string[] }
 type Discography = { category: string; groupsOf: (category: string) => Group[] }
 
@@ -80,7 +80,7 @@ export const artistReleasesFields: Resolvers<Discography> = {
       totalCount: groups.length,
       facetDetails: details(countBy(groups, (group) => valuesOf(group).filter(Boolean))),
     })
-    // Among credits this facet is the list of roles to choose from, where the other categories have no place.
+    // For credits, this facet is the list of roles to choose from, and must not contain the other categories.
     const names = category === 'Credits' ? [category] : Object.keys(inCategory)
     const categories = new Map(names.map((name) => [name, groupsOf(name).length]))
     const roles = category === 'Credits' ? countBy(groups, ({ roles }) => roles) : []

@@ -22,7 +22,7 @@ type Selection = {
   filters?: CollectionSearchFilterInput | null
 }
 
-/** A copy or a wish with its owner, whose folders and ratings it refers to. */
+/** A copy or a wanted release with its owner, whose folders and ratings it refers to. */
 type Owned<Entry> = Entry & { owner: User }
 type OwnedCopy = Owned<Copy> & { folderSizes: () => Map<number, number> }
 
@@ -69,7 +69,7 @@ export function copiesPage(owner: User, copies: Copy[], args: PageArguments) {
   }
 }
 
-/** Finds a user's copies of a release; the copies are gone through once, when first asked. */
+/** Finds a user's copies of a release. All copies are grouped once, on the first call. */
 export function copiesByRelease(user: User | null) {
   let copies: Map<number, Copy[]> | undefined
   return (releaseId: number) => {

@@ -38,7 +38,7 @@ export function page<T extends { id: number }>(
   }
 }
 
-/** A cursor names an item and its place, so that a page can go on where an item has gone meanwhile. */
+/** A cursor contains the id and the index of an item, so that the next page is right even if that item was removed. */
 function placeOf(items: readonly { id: number }[], cursor: string) {
   const [id = NaN, index = NaN] = cursor.split('.').map(Number)
   if (!Number.isInteger(id) || !Number.isInteger(index)) {

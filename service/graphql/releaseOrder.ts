@@ -17,12 +17,12 @@ const sortKeys = {
 export type ReleaseOrderField = keyof typeof sortKeys
 type Ranks = Map<number, number>
 
-/** By the table of releases, which a reset of the world replaces. */
+/** Cached for each table of releases, which a reset of the world replaces. */
 const ranksOf = new WeakMap<World['releases'], Map<ReleaseOrderField, Ranks>>()
 
 /**
- * The place of each release among all in the order of a field. It is worked out once, so that sorting a collection
- * of 50,000 copies compares numbers only.
+ * The rank of each release when all are sorted by a field. It is computed once, so that sorting a collection of 50,000
+ * copies only compares numbers.
  */
 export function releaseRanks(world: World, field: ReleaseOrderField): Ranks {
   const { releases } = world

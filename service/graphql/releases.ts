@@ -55,7 +55,7 @@ export const releaseFields: Resolvers<Release & { ratedBy?: User }> = {
     const stats = salesStats(release)
     return stats && { minValue: stats.minimum, medianValue: stats.median, maxValue: stats.maximum }
   },
-  // Under the release's own number; compilations are not to be heard there.
+  // The streaming service uses the release's own id, and has no compilations.
   streamingService: (
     { id, type },
     { streamingServiceName }: { streamingServiceName?: StreamingServiceName | null },

@@ -38,7 +38,7 @@ function matcher(world: World, text: string) {
   return (release: Release) => words.every((word) => searchText(world, release).includes(word))
 }
 
-/** Scanners put a zero before twelve-digit codes, sleeves put blanks between the groups. */
+/** Scanners put a zero before twelve-digit codes, sleeves put spaces between the groups. */
 const barcodeDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
 
 const sortKeys: Record<SearchOrderByField, (release: Release) => string | number> = {

@@ -28,7 +28,7 @@ after(async () => {
   await rm(folder, { recursive: true })
 })
 
-/** Sends the path as it stands, which fetch would tidy up. */
+/** Sends the path as it is. `fetch` would normalize it. */
 async function read(path: string) {
   const { port } = server.address() as AddressInfo
   const [reply] = (await once(get({ port, path, agent: false }), 'response')) as [IncomingMessage]

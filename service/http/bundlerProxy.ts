@@ -6,7 +6,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 const host = 'localhost'
 
-/** The bundler makes the app only when it is asked for it, and its page stays white for the minute that this takes. */
+/** Has the bundler build the app, which it does only on request. Otherwise the first page would stay white for a minute. */
 export async function firstBundle(port: number): Promise<void> {
   const address = `http://${host}:${port}`
   try {

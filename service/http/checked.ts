@@ -1,7 +1,7 @@
 import type { z } from 'zod'
 import { HttpError } from './route.ts'
 
-/** The body as the schema describes it; else a 400 that tells people which field to check. */
+/** Returns the body if it matches the schema. Otherwise throws a 400 that says which field to check. */
 export function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> {
   const result = schema.safeParse(body)
   if (result.success) return result.data

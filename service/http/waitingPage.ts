@@ -6,6 +6,6 @@ const { headers, body } = sitePage(
   '<p>It opens here by itself, mostly within two minutes. If it does not, run <code>npm start</code>.</p>',
 )
 
-/** Stands in for the app while there is none yet, and looks for it each second. */
+/** Shown until the app has been built. Reloads every second. */
 export const sendWaitingPage = (response: ServerResponse) =>
   response.writeHead(503, { ...headers, Refresh: '1' }).end(body)

@@ -25,11 +25,11 @@ export type IdentityOptions = {
   tokenFile?: string
 }
 
-/** OpenID Connect for the users of the world, with pages of our own for sign-in and sign-up. */
+/** OpenID Connect for the users of the world, with its own pages for sign-in and sign-up. */
 export function createIdentityService({ world, origin, tokenLifetime = HOUR, tokenFile }: IdentityOptions) {
   const { port } = new URL(origin)
-  // The app looks its user's name up under the address that it knows the service by; phones' simulators
-  // have one of their own.
+  // The app reads the user's name from a claim that begins with the address by which it reaches the service. An Android
+  // emulator uses another address.
   const nameClaims = [origin, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`].map(
     (host) => `${host}/username`,
   )

@@ -12,7 +12,7 @@ const callList = z.object({
   ),
 })
 
-/** The collector and the values of the companies whose kits the app stands in for. */
+/** Receives the app's calls to outside services, such as analytics, and returns their config values and flags. */
 export const outsideRoutes = (outside: OutsideState): Route[] => [
   ...lastFMRoutes(outside),
   ...videoRoutes,

@@ -3,7 +3,7 @@ import { HttpError } from '../http/route.ts'
 import type { Route } from '../http/route.ts'
 import { drawPicture, drawVideoStill } from './drawPicture.ts'
 
-/** As the real service has them: a browser reads drawings on the thread of the app. */
+/** A JPEG, as from the real service: a browser would decode an SVG on the app's own thread. */
 const photograph = async (drawing: string) => ({
   body: await sharp(Buffer.from(drawing)).jpeg().toBuffer(),
   headers: { 'Content-Type': 'image/jpeg', 'Cache-Control': 'public, max-age=86400' },

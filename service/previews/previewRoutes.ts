@@ -23,7 +23,7 @@ export const previewRoutes: Route[] = [
   ],
 ]
 
-/** Players ask for parts of a file so that one can jump in it. */
+/** Players request parts of a file, so that the user can seek. */
 function part(file: Buffer, range: string): Reply {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? []
   if (from === undefined) return { body: file, headers }

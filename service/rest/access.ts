@@ -3,7 +3,7 @@ import type { Request } from '../http/route.ts'
 import { findUser } from '../world/community.ts'
 import type { Release, User } from '../world/types.ts'
 
-/** Who asks; 401 without an access token. */
+/** The user who sent the request; 401 without an access token. */
 export function signedIn({ user }: Request): User {
   if (!user) throw new HttpError(401, 'You must authenticate to access this resource.')
   return user
@@ -16,7 +16,7 @@ export function namedUser({ world, params }: Request): User {
   return user
 }
 
-/** The user that the path names, who must be the one who asks. */
+/** The user that the path names, who must also have sent the request. */
 export function ownUser(request: Request): User {
   const user = namedUser(request)
   if (signedIn(request) !== user)

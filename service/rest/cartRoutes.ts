@@ -45,7 +45,7 @@ export function cartOrders(request: Request, user: User): CartOrder[] {
   return [...orders.values()]
 }
 
-/** The ways to send the items, in the one order that cart and checkout share. */
+/** The shipping methods for the items, in the same order for cart and checkout. */
 function shippingRecords(request: Request, user: User, { seller, items }: CartOrder) {
   const destination = destinationOf(user)
   const shop = shopOf(seller)

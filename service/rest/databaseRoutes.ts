@@ -22,7 +22,7 @@ import {
   webUrl,
 } from './records.ts'
 
-/** Also answered without the prefix of the API, since links in texts name these pages so. */
+/** Also served without the API's prefix, since links in texts use these paths. */
 export const entityRoutes: Route[] = [
   ['GET', '/releases/:id', (request) => ok(releaseRecord(request, namedRelease(request)))],
   ['GET', '/masters/:id', (request) => ok(masterRecord(request, namedMaster(request)))],

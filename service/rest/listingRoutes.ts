@@ -21,7 +21,7 @@ export const listingRoutes: Route[] = [
   ['GET', '/marketplace/shipping/policies', listPolicies],
 ]
 
-/** The wire values for a text that the app shows, such as "Very Good (VG)". */
+/** The wire value for a text that the app shows, such as "Very Good (VG)". */
 const keyOf = <Key extends string>(texts: Record<Key, string>, text: string) =>
   (Object.keys(texts) as Key[]).find((key) => texts[key].toLowerCase() === text.toLowerCase())
 
@@ -130,7 +130,7 @@ const newListing = listingFields
 
 const statuses = { Draft: 'DRAFT', 'For Sale': 'FOR_SALE', Expired: 'EXPIRED' } as const
 
-/** The members that the request carries, as the world names them. */
+/** The fields that the request contains, under the names that the world uses. */
 function changesOf(fields: Partial<z.output<typeof listingFields>>, release: Release, shop: Seller) {
   const { currency } = shop
   const changes: Partial<Listing> = {}

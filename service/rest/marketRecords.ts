@@ -10,9 +10,9 @@ import { destinationOf, methodsTo, shippingPrice, shopOf } from '../world/shops.
 import type { Listing, Money, Release, Tax, User } from '../world/types.ts'
 import { listedRelease, priceRecord, restUrl, thumbnail, userSummary } from './records.ts'
 
-// The forms that listings, sellers and prices have in the replies of the marketplace.
+// Listings, sellers and prices as the marketplace's replies contain them.
 
-/** Where the one who asks would have a parcel sent. */
+/** The country to which a parcel for the current user goes. */
 const destination = ({ user }: Request) => (user ? destinationOf(user) : 'United States')
 
 export const shipsFrom = (seller: User) => countryName(seller.country)
@@ -39,7 +39,7 @@ export function sellerRecord(request: Request, seller: User) {
 export const taxRecords = (request: Request, taxes: Tax[]) =>
   taxes.map(({ name, price }) => ({ display_name: name, price: priceRecord(request, price) }))
 
-/** What sending the copy to the one who asks costs; null when the seller does not ship there. */
+/** What it costs to send the copy to the current user; null if the seller does not ship there. */
 function shippingOf(request: Request, seller: User, listing: Listing): Money | null {
   const shop = shopOf(seller)
   const [method] = methodsTo(shop, destination(request))
@@ -86,7 +86,7 @@ export function listingRecord(request: Request, listing: Listing, release: Relea
   }
 }
 
-/** By seller, how many copies of what the one who asks wants are for sale. */
+/** By seller, how many copies of the current user's wanted releases are for sale. */
 export function countWantedBySeller({ world, user }: Request) {
   const wanted = [...(user?.wants.keys() ?? [])].flatMap((releaseId) => listingsOf(world, releaseId))
   return countBy(wanted, ({ seller }) => [seller])

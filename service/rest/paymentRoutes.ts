@@ -43,7 +43,7 @@ function createPayment(request: Request) {
   return ok({ id, status: 'CREATED', urls: { approve: { href: `${origin}/paypal/checkout/${id}` } } })
 }
 
-/** Takes the money that the buyer has approved. */
+/** Captures the payment that the buyer has approved. */
 function capturePayment(request: Request) {
   const { world } = request
   const order = ownOrder(request, 'buyer')

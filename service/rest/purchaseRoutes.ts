@@ -152,7 +152,7 @@ function buy(request: Request) {
     instructions,
   })
   tellOfOrder(world, order, 'seller')
-  // With the shipping price known, the invoice needs nobody to write it.
+  // The shipping price is known, so the invoice goes out by itself.
   setOrderStatus(world, order, 3, seller.username)
   tellOfOrder(world, order, 'buyer')
   return created(purchaseRecord(request, order))

@@ -7,7 +7,7 @@ import { convert, formatMoney } from '../world/prices.ts'
 import { artistText, copiesForSale, formatText, lowestPrice, mainLabel } from '../world/releases.ts'
 import type { ArtistCredit, Format, Master, Money, Picture, Release, User, Video } from '../world/types.ts'
 
-// The forms that records have in REST replies. Each takes the request for its origin, world and user.
+// Records as REST replies contain them. Each function needs the request for its origin, world and user.
 
 export const restUrl = ({ origin }: Request, path: string) => `${origin}/v3${path}`
 
@@ -15,7 +15,7 @@ export const restUrl = ({ origin }: Request, path: string) => `${origin}/v3${pat
 export const webUrl = ({ origin }: Request, kind: string, id: number, name: string) =>
   `${origin}/${kind}/${id}-${encodeURIComponent(name.replace(/\s+/g, '-'))}`
 
-/** A price, with what it comes to in the currency of the one who asks when that is another one. */
+/** A price, also converted to the current user's currency if that is another one. */
 export function priceRecord({ user }: Request, price: Money) {
   const own = convert(price, user?.currency ?? 'USD')
   return {
@@ -105,7 +105,7 @@ function countCopies(request: Request) {
   return counts
 }
 
-/** How often the one who asks has these releases in collection and wantlist. */
+/** How often the current user has these releases in the collection and the wantlist. */
 export function ownCounts(request: Request, releaseIds: Iterable<number>) {
   const total = { in_collection: 0, in_wantlist: 0 }
   if (!request.user) return total
@@ -170,7 +170,7 @@ export function listedRelease(request: Request, release: Release) {
 
 export const artistsSort = ({ world }: Request, { artists }: Release | Master) => artistText(world, artists)
 
-/** What replies tell of a user beside the thing that they are about. */
+/** The short form of a user, in replies that are about something else. */
 export function userSummary(request: Request, user: User, role: 'buyer' | 'seller' = 'seller') {
   const { percent, stars, total } = standing(request.world, user.username, role)
   return {

@@ -17,7 +17,7 @@ afterEach(() => client.call('POST', '/_control/reset'))
 const call = (name: string, method: string, path: string, body?: unknown) =>
   client.call(method, `/v3${path}`, { token: tokens[name], body })
 
-/** The body of a request that must end well. */
+/** The reply's body. Fails if the request does not succeed. */
 async function ask(name: string, method: string, path: string, body?: unknown) {
   const reply = await call(name, method, path, body)
   assert.ok(reply.status < 300, `${method} ${path}: ${reply.status} ${reply.body?.message}`)

@@ -10,8 +10,8 @@ import { signedIn } from './access.ts'
 import { sorted } from './paging.ts'
 import { userSummary } from './records.ts'
 
-// A sale is one order, which the buyer knows as a purchase and the seller as an order. What both have alike
-// is here.
+// A sale is one order, which the buyer sees as a purchase and the seller as an order. This file holds what both have in
+// common.
 
 export type Role = 'buyer' | 'seller'
 const otherRole = { buyer: 'seller', seller: 'buyer' } as const

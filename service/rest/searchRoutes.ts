@@ -21,7 +21,7 @@ type Hit = {
   kind: ItemKind
   id: number
   title: string
-  /** What a master shares with its key release, and what facets are counted by. */
+  /** The release itself or a master's key release; facets are counted by it. */
   release: Release | undefined
   have: number
   want: number
@@ -158,7 +158,7 @@ function releaseFilter({ world, query }: Request): (release: Release) => boolean
   return (release) => tests.every((test) => test(release))
 }
 
-/** The names ask for the highest first; titles and years say themselves which way they go. */
+/** By default, texts and years are in ascending order, and everything else, such as the relevance, in descending order. */
 function inOrder(request: Request, hits: Hit[]): Hit[] {
   const name = request.query.get('sort') || 'relevance'
   return sorted(

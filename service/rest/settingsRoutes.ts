@@ -33,7 +33,7 @@ function listRegions({ params }: Request) {
   return ok(regions.map((name) => ({ name })))
 }
 
-/** Phones are numbers where that keeps each digit; 0 stands for none. */
+/** Phone numbers are sent as numbers if that keeps every digit; 0 means none. */
 const phoneNumber = (phone: string) => (String(Number(phone)) === phone ? Number(phone) : phone || 0)
 
 const addressRecord = (address: Address) => ({

@@ -16,7 +16,7 @@ import type { Order } from '../world/types.ts'
 import { isReturnLink } from './returnLink.ts'
 import { button, link, sitePage } from './sitePage.ts'
 
-/** Where people go to pay for an order or to pay one back, and come back from. */
+/** The pages on which users pay for an order or refund one. All but the plain payment page lead back to the app. */
 export const orderPages: Route[] = [
   ['GET', '/paypal/checkout/:payment', showPayment],
   ['POST', '/paypal/checkout/:payment', approve],
@@ -59,7 +59,7 @@ function payPlainly(request: Request) {
   return sitePage('Payment sent', `<p>${money(order)} to ${escapeHtml(order.seller)}.</p>`)
 }
 
-/** The app takes the money once the buyer is back, with the token that the link brings. */
+/** The app captures the payment once the buyer is back. The token in the link tells it which payment was approved. */
 function approve(request: Request) {
   const { payment } = namedPayment(request)
   approvePayment(payment)

@@ -1,4 +1,4 @@
-/** The refund page leads back by the second. */
+/** The refund page returns to the app through the second one. */
 const APP_SCHEMES = ['dozavovive:', 'vellomiapp:']
 
 /** Whether a page of the web site may send its visitor there: into the app, or to its browser build. */

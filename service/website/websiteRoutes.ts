@@ -9,7 +9,7 @@ import type { Release, World } from '../world/types.ts'
 import { articlePage } from './articlePage.ts'
 import { orderPages } from './orderPages.ts'
 
-/** What the app reads and opens of the web site and of the maker's blog, Vorp. */
+/** What the app loads or opens from the web site and from the company's blog, Vorp. */
 export const websiteRoutes: Route[] = [
   ...orderPages,
   ['GET', '/master/:id/as_json', listVersionIds],
@@ -24,7 +24,7 @@ const facets: Record<string, (world: World, release: Release) => string[]> = {
   country: (_world, { country }) => [country],
 }
 
-/** The ids of a master's versions, narrowed by a text and by facets, with what there is to narrow by. */
+/** The ids of a master's versions, filtered by a text and by facets, with the facets that are available. */
 function listVersionIds(request: Request) {
   const { world, query } = request
   const words = searchable(query.get('query') ?? '')

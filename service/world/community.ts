@@ -135,7 +135,7 @@ export function sendMessage(world: World, fields: NewMessage): Message {
 
 const DAY = 86_400_000
 
-/** Accounts of the first day may not write messages yet. */
+/** New accounts may not write messages on their first day. */
 export const mayWriteMessages = ({ registered }: User) => Date.now() - Date.parse(registered) >= DAY
 
 export const folderOf = ({ box, deleted, spam }: Message) => (deleted ? 'trash' : spam ? 'spam' : box)

@@ -7,7 +7,7 @@ const names = new Intl.DisplayNames('en', { type: 'region', fallback: 'none' })
 
 const nameOf = (code: string) => (code === 'TR' ? 'Turkey' : names.of(code))
 
-/** Whether the code is no outdated second one, such as UK for GB. */
+/** False for an outdated second code, such as UK for GB. */
 const isCurrent = (code: string) => new Intl.Locale(`und-${code}`).region === code
 
 export const countries = letters

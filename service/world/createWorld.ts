@@ -65,7 +65,7 @@ export function createWorld(now = new Date()): World {
   return world
 }
 
-/** Everybody holds the one world record, so a reset fills it anew. */
+/** All parts of the service hold the same world object, so a reset fills it anew. */
 export const resetWorld = (world: World) => Object.assign(world, createWorld())
 
 function createEditorial(world: World, now: Date) {

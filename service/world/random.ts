@@ -1,4 +1,4 @@
-/** The same seed always gives the same row of numbers (mulberry32). */
+/** The same seed always gives the same sequence of numbers (mulberry32). */
 export function createRandom(seed: number) {
   let state = seed >>> 0
   const next = () => {

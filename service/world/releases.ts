@@ -119,7 +119,7 @@ export function searchText(world: World, release: Release) {
   let text = world.index.searchText.get(release.id)
   if (text === undefined) {
     const numbers = release.labels.map(({ catalogNumber }) => catalogNumber)
-    // A scanner reads a barcode without the blanks that it is printed with.
+    // A scanner reads a barcode without the spaces that are printed between its digits.
     const codes = release.identifiers.map(({ type, value }) =>
       type === 'BARCODE' ? value.replace(/\D/g, '') : value,
     )

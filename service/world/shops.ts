@@ -2,7 +2,7 @@ import { countryName } from './countries.ts'
 import { convert, rounded, sum } from './prices.ts'
 import type { Currency, Listing, Money, Seller, ShippingMethod, Tax, User } from './types.ts'
 
-/** The usual settings of a seller, who may send large orders for nothing. */
+/** The usual settings of a seller, who may offer free shipping for large orders. */
 export function createShop(currency: Currency, country: string, freeFromDollars = 0): Seller {
   const price = (dollars: number): Money => {
     const { amount } = convert({ amount: dollars, currency: 'USD' }, currency)

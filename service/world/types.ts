@@ -269,7 +269,7 @@ export type Seller = {
   minimumOrder: number
   /** Through the app, or on a page of PayPal from which nothing leads back. */
   paymentMethod: 'paypal_commerce' | 'paypal'
-  /** What one must order to get it sent for nothing; 0 when that is not on offer. */
+  /** The order value from which shipping is free; 0 if it never is. */
   freeShippingFrom: number
   acceptsOffers: boolean
   suspended: boolean
@@ -348,7 +348,7 @@ export type FeedbackGiven = { rating: -1 | 0 | 1; comment: string; at: Instant }
 
 /** A sale: the buyer's "purchase" and the seller's "order" are this one record. */
 export type Order = {
-  /** "1204433-17": the seller's id and a running number. */
+  /** "1204433-17": the seller's id and a sequential number. */
   id: string
   buyer: string
   seller: string
@@ -452,7 +452,7 @@ export type World = {
   index: WorldIndex
 }
 
-/** What would be slow to search for; kept by the functions that change the world. */
+/** Indexes for what would be slow to search for. The functions that change the world keep them up to date. */
 export type WorldIndex = {
   /** Releases with the artist as main artist or in the credits, oldest first. */
   releasesByArtist: Map<number, Set<number>>

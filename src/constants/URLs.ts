@@ -39,7 +39,7 @@ export const URLs = {
   contributions: `${settings.webHost}/contributions?user=`,
 } as const
 
-/** The legal pages that the settings list. Each name is that of its address and of its text. */
+/** The legal pages on the settings screens. Each name is the key of its address above and of its text in `strings.ts`. */
 export const LEGAL_PAGES = [
   'TermsofService',
   'AppPrivacyPolicy',

@@ -272,7 +272,7 @@ export interface Country {
   emoji: string
 }
 
-/** Parts of a country have no code of two letters; their flags are spelled in tags behind a black flag. */
+/** Parts of a country have no two-letter code. Their flag is a black flag followed by tag characters. */
 const subdivisions: Partial<Record<CountryCode, string>> = {
   ENGLAND: 'gbeng',
   SCOTLAND: 'gbsct',

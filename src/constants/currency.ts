@@ -20,8 +20,8 @@ const codeBySymbol: Record<string, string> = {
 const currencyCode = /^[A-Z]{3}$/
 
 /**
- * What stands before an amount in that currency: its symbol, or its code when it has none of its own.
- * Given a symbol, it gives the code.
+ * The prefix for an amount in that currency: its symbol, or its code when it has none of its own.
+ * Given a symbol, returns the code.
  */
 export function getCurrencySymbol(currency?: string | null): string {
   if (!currency) return '$'

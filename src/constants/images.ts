@@ -2,7 +2,6 @@ import type { ImageRequireSource } from 'react-native'
 
 const imageTable = <Name extends string>(table: Record<Name, ImageRequireSource>) => table
 
-/** The pictures that ship with the app. */
 export const Images = imageTable({
   DefaultArtist: require('@assets/images/default_artist.png'),
   DefaultLabel: require('@assets/images/default_label.png'),

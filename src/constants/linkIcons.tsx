@@ -25,7 +25,7 @@ import {
 } from '@/icons'
 import { useTheme } from '@/theme/ThemeProvider'
 
-/** The first text that the host of a link contains decides. */
+/** The first row whose text occurs in a link's host wins. */
 const iconsByHost = [
   ['google.', GoogleIcon],
   ['facebook.com', FaceBookSquareIcon],

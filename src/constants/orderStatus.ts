@@ -50,7 +50,7 @@ export type ProgressStep = { id: number; name: StepName; isActive: boolean }
 
 const usual: StepName[] = ['newOrder', 'paymentPending', 'paymentReceived', 'shipped']
 
-/** The line around each active step. One without a row ends the sale, and stands in place of "shipped". */
+/** The progress line for each active step. A step without a row ends the sale, and takes the place of "shipped". */
 const lines: Partial<Record<StepName, StepName[]>> = {
   newOrder: usual,
   buyerContacted: ['newOrder', 'buyerContacted', 'paymentPending', 'paymentReceived', 'shipped'],
@@ -143,7 +143,7 @@ const sentences = new Map(
     cancelledperbuyersrequest:
       'Your order was canceled by the seller, as requested by you. If you did not request for this order to be cancelled, please communicate with the Seller or contact Vellomi Support.',
     cancelledrefundreceived: 'You have acknowleged receiving a refund for this order.',
-    // Nobody waits for a shipping price in these.
+    // The default sentence, about a shipping price, would be wrong for these.
     cancelled: '',
     cancelledrefundpending: '',
     refundreceived: '',
@@ -151,7 +151,7 @@ const sentences = new Map(
   }),
 )
 
-/** What a status means to the buyer. Case, blanks and punctuation of the text don't count. */
+/** What a status means to the buyer. Case, spaces and punctuation of the text don't count. */
 export const TitleForPurchaseStatus = (status: StatusText) =>
   sentences.get((status ?? '').toLowerCase().replace(/[^a-z]/g, '')) ??
   'Before you can pay, the seller will need to add a price for shipping. You should receive an update within 4 days from the seller.'
@@ -168,7 +168,7 @@ const cardIcons = new Map([
   ['Refund Received', 7],
 ])
 
-/** The title and icon code of a list's card. A status that we don't know is shown as it was sent. */
+/** The title and icon code of a list's card. An unknown status is shown as it was sent. */
 export function getOrderStatus(status: StatusText) {
   const text = status ?? ''
   if (text === 'Pending') return { title: 'Offer sent', id: 2 }
@@ -176,7 +176,7 @@ export function getOrderStatus(status: StatusText) {
   return { title: text, id: cardIcons.get(text) ?? stepIcons.newOrder }
 }
 
-/** What both lists can be narrowed to. The service takes these titles as they stand. */
+/** The status filters of purchases and orders. The service takes these titles as they stand. */
 export const statusFilterValues = [
   'All',
   'Invoice sent',

@@ -1,4 +1,4 @@
-/** The names of all screens. Analytics, deep links and the labels of the tab bar show these values. */
+/** The names of all screens. Analytics, deep links and the labels of the tab bar use these values. */
 export const ROUTES = {
   APP: 'APP',
   LOGIN: 'LOGIN',

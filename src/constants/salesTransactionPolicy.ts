@@ -9,7 +9,7 @@ const subHeading = (text: string) => `<p><em>${text}</em></p>`
 const link = (address: string, text: string) =>
   `<a href="${address}" target="_blank" rel="noopener">${text}</a>`
 
-/** An entry that is a list already belongs to the item before it. */
+/** An entry that is itself a list belongs to the item before it. */
 const list = (tag: 'ul' | 'ol', ...entries: string[]) =>
   [
     `<${tag}>`,
@@ -99,7 +99,7 @@ const sections = [
   },
 ]
 
-/** The marketplace's policy as HTML. This is a neutral text: the operator's own wording takes its place. */
+/** The marketplace's policy as HTML: a neutral placeholder, to be replaced by the operator's own wording. */
 export const salesTransactionPolicy = [
   '',
   '<p><span class="wysiwyg-font-size-large">This text stands in for the policy until the operator’s own wording takes its place.</span><span class="wysiwyg-font-size-large"></span></p>',

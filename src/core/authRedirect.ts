@@ -18,7 +18,7 @@ export const chooseAuthRedirect = (platform: string, version: string, host: stri
 
 const { protocol, host } = new URL(settings.identityIssuer)
 
-/** Where older iPhones come back. Newer ones can, too. */
+/** The return address for older iPhones. It also works on newer ones. */
 export const olderRedirectUrl = chooseAuthRedirect('ios', '', host).url
 
 export const authRedirect =

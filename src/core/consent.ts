@@ -38,7 +38,7 @@ const setCollection = (isOn: boolean) => [
 ]
 
 const listeners = new Set<() => void>()
-/** Calls the listener whenever consent has switched the services on, which take nothing before. */
+/** Calls the listener whenever consent has switched the services on. While they are off, whatever they are told is lost. */
 export const onServicesOn = subscribeTo(listeners)
 
 let latestDecision = 0
@@ -75,8 +75,8 @@ const applyChange = (status: ConsentStatus) => {
 }
 
 /**
- * A step of the start-up, ahead of the first event. The banner may be answered before anything else asks for consent,
- * and a refusal holds on this device whether or not somebody is signed in.
+ * Runs at the start, before the first event. The banner may be answered before anything else reads the consent, and a
+ * refusal holds on this device whether or not somebody is signed in.
  */
 export async function followConsent(): Promise<void> {
   void runEach(() =>
@@ -97,7 +97,7 @@ export const initializeOneTrust = async (): Promise<void> => {
   try {
     await consentPlatform.start(settings.consentLocation, applicationId, language)
   } catch {
-    // What the user decided earlier is known on the device.
+    // An earlier decision is stored on the device.
   }
   consentPlatform.restrictBroadcasts([Categories.PERFORMANCE])
 

@@ -26,7 +26,7 @@ export const initializeLaunchDarkly = async (): Promise<FeatureFlagClient | null
 
 export const getLaunchDarklyClient = (): FeatureFlagClient | null => client
 
-/** What may run. Without the flag service, the defaults. */
+/** Which services and features are on; without the flag service, the defaults. */
 export const getFeatureVariations = async (): Promise<FeatureVariations> => {
   try {
     const flags = await initializeLaunchDarkly()

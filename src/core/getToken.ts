@@ -9,7 +9,7 @@ import { storedIdentity } from './storedIdentity'
 
 const MINIMUM_SECONDS = 300
 
-// Outlives the emptying of the app's own store at sign-out.
+// Survives a sign-out, which empties the app's own store.
 const sessionStore = openKeyValueStore('session')
 const MUST_CLEAR = 'mustClearCredentials'
 
@@ -24,7 +24,7 @@ let signIns = 0
  */
 export function getToken(refused?: string): Promise<string | null> {
   if (isRefused) return Promise.resolve(null)
-  // A request that is no renewal may bring the refused token again.
+  // A pending request that is no renewal may bring the refused token again.
   if (request && (request.isRenewal || !refused)) {
     bugReporter.log.info('Auth Provider getToken - waiting for existing refresh')
     return request.token
@@ -37,13 +37,13 @@ export function getToken(refused?: string): Promise<string | null> {
   return token
 }
 
-/** The same at once, from memory. It may have run out, or be missing right after a start. */
+/** The same, synchronously from memory. The token may have expired, or be missing right after a start. */
 export function tokenAtHand(): string | null {
   const user = sessionUser.get()
   return isSignedIn(user) && !isRefused ? headerValue(user) : null
 }
 
-/** To be called at each sign-in, when its credentials are stored. What an earlier token request brings is late. */
+/** To be called at each sign-in, once its credentials are stored. Ignores the results of earlier token requests. */
 export function allowTokens() {
   signIns += 1
   request = null
@@ -97,7 +97,8 @@ async function handleFailure(error: unknown) {
       await endSession()
       await clearing
     } else {
-      // At a start without a user there is nothing to end, and what the screens load already neither goes nor waits.
+      // When the app starts without a user there is no session to end, and requests that screens have already sent must
+      // go on.
       sessionUser.set(null)
     }
   } else {

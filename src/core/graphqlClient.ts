@@ -65,15 +65,15 @@ export const graphqlClient = new ApolloClient({
   ]),
 })
 
-/** After a sign-out the pages go by themselves, and what they showed need not be asked for again. */
+/** How long the pages take to close after a sign-out, in milliseconds. Their queries need not be sent again. */
 const PAGES_GO = 1000
 
-// What the service answers depends on who asks. The id goes with each operation, so it tells who asked.
+// Replies depend on the user. The stored id goes with each operation, so it tells whose replies the cache holds.
 let askedBy = storedIdentity()?.id
 onStoredIdentityChange(() => {
   const id = storedIdentity()?.id
   if (id === askedBy) return
-  // Replies on their way to a former user must not arrive; at a sign-in they belong to the new one.
+  // Pending replies for a former user must not arrive; at a sign-in they already belong to the new one.
   const emptied = askedBy === undefined ? cache.reset() : graphqlClient.clearStore()
   askedBy = id
   const shown = graphqlClient.getObservableQueries()

@@ -55,13 +55,13 @@ export const authLink = new SetContextLink(async ({ headers }) => {
   }
 })
 
-/** Notes whose operation it is. Stands before all that may send it again. */
+/** Records the session of each operation. Must come before every link that may send it again. */
 export const sessionLink = new ApolloLink((operation, forward) => {
   operation.setContext({ session: currentSession() })
   return forward(operation)
 })
 
-/** Sends nothing and lets nothing in once the session that asked has ended: the next one has another token. */
+/** Blocks the requests and replies of a session that has ended: the next one has another token. */
 export const sameSessionLink = new ApolloLink((operation, forward) => {
   const check = () => {
     if (operation.getContext().session !== currentSession()) throw new SessionEnded()
@@ -72,7 +72,7 @@ export const sameSessionLink = new ApolloLink((operation, forward) => {
   }).pipe(tap(check))
 })
 
-/** The service then has carried nothing out. An error deeper in the reply can stand beside a write that succeeded. */
+/** Whether the service refused the token, and so did nothing. An error deeper in the reply may come with a successful write. */
 const isTokenRefused = (error: ErrorLike) =>
   (ServerError.is(error) && error.statusCode === 401) ||
   (CombinedGraphQLErrors.is(error) &&
@@ -94,7 +94,7 @@ export const renewalLink = new ErrorLink(({ error, operation, forward }) => {
   )
 })
 
-/** Reports what an operation met, each distinct error once. Never changes what its caller gets. */
+/** Reports the errors of an operation, each distinct one once. Never changes what its caller gets. */
 export const errorLink = new ErrorLink(({ error, operation }) => {
   const errors = graphqlErrorsOf(error)
   // Not a failure: the service asks for the query's text, and the client then sends it.
@@ -103,7 +103,7 @@ export const errorLink = new ErrorLink(({ error, operation }) => {
   if (!CombinedGraphQLErrors.is(error)) reportNetworkError(error, operation)
 })
 
-/** Tells a failure that may pass by itself (the service, its limits, the connection) from the others. */
+/** Whether a failure may be temporary: one of the service, its rate limit or the connection. */
 export function shouldRetryError(error?: ErrorLike & { statusCode?: number }): boolean {
   if (!error) return false
   const { statusCode, name, message } = error
@@ -120,7 +120,7 @@ const AUTH_CODES = ['UNAUTHENTICATED', 'FORBIDDEN', 'AUTHORIZATION_HEADER_MISSIN
 const textOf = (value: unknown, fallback: string) =>
   value === undefined || value === null || value === '' ? fallback : String(value)
 
-/** A refusing status can bring GraphQL errors in its body. */
+/** An error status may come with GraphQL errors in its body. */
 function graphqlErrorsOf(error: ErrorLike): readonly GraphQLFormattedError[] {
   if (CombinedGraphQLErrors.is(error)) return error.errors
   if (!ServerError.is(error)) return []

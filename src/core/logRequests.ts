@@ -25,7 +25,7 @@ const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) => {
   })
 }
 
-/** Has the bug reporter remember what this client sent last, for the reports that users write. */
+/** Makes the bug reporter keep the latest requests of this client, for the reports that users write. */
 export const logRequests = (client: AxiosInstance): void => {
   client.interceptors.response.use(
     (reply) => {

@@ -32,7 +32,7 @@ export const SyncTrigger = sameNames(
 )
 export type SyncTrigger = keyof typeof SyncTrigger
 
-/** Openings of the log lines about incoming links. */
+/** Prefixes of the log lines about incoming links. */
 export const DeepLinkEvent = {
   LINK_RECEIVED: 'DeepLink:LinkReceived',
   COLD_START_URL: 'DeepLink:ColdStartURL',
@@ -44,7 +44,7 @@ export const DeepLinkEvent = {
   ERROR: 'DeepLink:Error',
 } as const
 
-/** Trouble in measuring must not reach what is measured. */
+/** A measurement that fails must not affect what is measured. */
 const quietly = (call: () => void) => {
   try {
     call()

@@ -58,7 +58,8 @@ test.each<[path: string, body: unknown]>([
   expect(() => readReply(path, body)).toThrow(path),
 )
 
-// The local service knows each path that the app reads. A new one gets its row; only one that needs none is named here.
+// `restRoutes` has each path that the app reads. A new path gets a row in readReply.ts; only one that needs none is
+// named here.
 test('these paths alone may answer with anything', () => {
   const { restRoutes } = jest.requireActual<{ restRoutes: [method: string, path: string][] }>(
     '../../service/rest/restRoutes',

@@ -1,6 +1,6 @@
 import { isThere, withoutNulls } from './withoutNulls'
 
-/** Gives the value back as it is to be used; undefined when it lacks something that no screen can do without. */
+/** Returns the value in the form that the app uses; undefined when it lacks something that no screen can do without. */
 type Reader = (value: unknown, path?: string) => unknown
 
 const something: Reader = (value) => value ?? undefined
@@ -18,7 +18,7 @@ const record =
     return Object.fromEntries(held)
   }
 
-/** Leaves out the entries that are not whole. A missing list is an empty one. */
+/** Leaves out incomplete entries. A missing list is an empty one. */
 const list =
   (entry: Reader): Reader =>
   (value) =>
@@ -29,8 +29,8 @@ export const askedFor = (path: string, key: string) =>
   Number(new RegExp(`[?&]${key}=(\\d+)`).exec(path)?.[1] ?? 0)
 
 /**
- * For a page of a list. One without its paging is the last, so that all rows up to its end are the total. With neither
- * list nor paging it tells nothing.
+ * For a page of a list. Without `pagination` it counts as the last page, and the rows up to its end as the total. With
+ * neither the list nor `pagination` the reply counts as a failure.
  */
 const page =
   (name: string, entry: Reader, fields: Record<string, Reader> = {}): Reader =>
@@ -50,7 +50,7 @@ const bareList =
   (value) =>
     Array.isArray(value) ? list(entry)(value) : undefined
 
-/** For lists of which no entry may be left out: a null or broken one spoils them. */
+/** For lists in which no entry may be missing: a null or broken one makes the whole list unusable. */
 const wholeList =
   (entry: Reader): Reader =>
   (value) =>
@@ -148,8 +148,8 @@ const rows = replies.map(([path, read]) => ({
 }))
 
 /**
- * The reply to a read, made sound: without nulls, and without the entries of its lists that lack what they are about.
- * Throws when it does not hold what was asked for.
+ * Cleans up the reply to a read: removes nulls, and list entries without their record. Throws when the reply does not
+ * hold what was asked for.
  */
 export function readReply<Body>(path: string, body: Body): Body
 export function readReply(path: string, body: unknown): unknown {
@@ -159,7 +159,7 @@ export function readReply(path: string, body: unknown): unknown {
   return withoutNulls(whole)
 }
 
-/** Some errors come as a success, with nothing but their text. */
+/** Some errors come with a success status, and with nothing but their text. */
 const isErrorText = (body: unknown) =>
   typeof body === 'object' &&
   body !== null &&

@@ -1,14 +1,17 @@
 import { sessionMap } from './sessionMap'
 
 /**
- * For replies that are kept outside the page that has asked. One may be overtaken by a newer one, or by a write, and
- * what it tells is then out of date.
+ * For replies that are stored outside the page that asked for them. A reply may be overtaken by a newer one, or by a
+ * write, and is then out of date.
  */
 export function replyOrder() {
   let last = 0
   const newest = sessionMap<unknown, number>()
   return {
-    /** Call it before asking about something. With the reply there, what it gives tells whether that is the newest. */
+    /**
+     * Call it before a request about `subject`. Once the reply is there, the returned function tells whether it is the
+     * newest.
+     */
     ask(subject: unknown) {
       const asked = ++last
       return () => {
@@ -17,7 +20,7 @@ export function replyOrder() {
         return true
       }
     },
-    /** Call it once a write has ended. What was asked before is out of date. */
+    /** Call it once a write has ended. Replies to earlier requests are then out of date. */
     wrote: (subject: unknown) => void newest.set(subject, ++last),
   }
 }

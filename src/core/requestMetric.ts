@@ -17,7 +17,7 @@ function isImpersonal(name: string, value: unknown) {
   return (typeof value === 'number' || typeof value === 'boolean') && MEASURED_FIELDS.includes(name)
 }
 
-/** What of a request's body is measured with it: ids, fixed choices and named numbers, as far as they fit. */
+/** The attributes with which a request is measured: ids, fixed choices and named numbers of its body, as far as they fit. */
 export function metricAttributes(body: Record<string, unknown>): Record<string, string> {
   const fields = Object.entries(body)
     .filter(([name, value]) => value && isImpersonal(name, value))
@@ -33,7 +33,7 @@ export function metricAttributes(body: Record<string, unknown>): Record<string, 
   return attributes
 }
 
-/** Measures a request; the result ends the measurement. Trouble in monitoring never reaches the request. */
+/** Measures a request until the returned function is called. A failure in monitoring never affects the request. */
 export function startRequestMetric(method: string, address: string, body?: Record<string, unknown>) {
   const ignore = () => {}
   try {

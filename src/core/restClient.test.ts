@@ -17,7 +17,7 @@ import { sessionUser } from './sessionUser'
 
 const mockGetToken = jest.fn<Promise<string | null>, [refused?: string]>()
 jest.mock('./getToken', () => ({ getToken: (refused?: string) => mockGetToken(refused) }))
-// The test environment offers no network to the phone's build.
+// Here only axios's build for Node.js reaches the network.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
 jest.mock('./requestMetric', () => ({ startRequestMetric: () => () => {} }))
 

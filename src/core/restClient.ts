@@ -24,19 +24,19 @@ export type RequestBody = Record<string, unknown>
 /** `data` is the decoded JSON body, without its nulls. A status outside 200 to 299 makes the request fail instead. */
 export type Reply<T> = { status: number; data: T }
 
-// All repeats of a request included. A POST gets longer, because one given up may have been carried out.
+// For a request with all its retries. A POST gets longer, because one that is given up may have been carried out.
 const TIME_LIMIT = 30_000
 const POST_TIME_LIMIT = 60_000
 
 const client = axios.create({
-  // The page on which a shop's or a train's network asks to sign in would otherwise pass for data, as a text.
+  // Otherwise the page on which a public Wi-Fi asks to sign in would pass for data, as a string.
   responseType: 'json',
   transitional: { silentJSONParsing: false },
-  // The service knows no such cookie, and looking for one holds every request back.
+  // The service has no such cookie, and looking for one delays every request.
   xsrfCookieName: '',
 })
 
-// Without a reply nobody knows whether a POST was carried out: it is never sent again by itself.
+// Without a reply nobody knows whether a POST was carried out, so it is never retried automatically.
 axiosRetry(client, {
   retries: 5,
   retryDelay: exponentialDelay,
@@ -44,7 +44,7 @@ axiosRetry(client, {
 })
 logRequests(client)
 
-/** Has the browser finish a request whose page is gone. */
+/** Lets the browser finish a request whose page is gone. */
 const OUTLIVES_PAGE: AxiosRequestConfig = { adapter: 'fetch', fetchOptions: { keepalive: true } }
 
 /** Each takes a path below the API's base, as `address` builds it, or the full address from a reply. */
@@ -67,11 +67,11 @@ export function failureStatus(error: unknown): number | undefined {
 /** Without a reply, or with a server error such as a gateway's timeout, a write may have been carried out all the same. */
 export const mayHaveWorked = (error: unknown): boolean => (failureStatus(error) ?? 500) >= 500
 
-/** Whether the request was sent again by itself, after a lost reply or a server error. */
+/** Whether the request was retried automatically, after a lost reply or a server error. */
 export const wasResent = (error: unknown): boolean =>
   isAxiosError(error) && Boolean(error.config?.['axios-retry']?.retryCount)
 
-/** Tells a failed request from those that asked for something else. */
+/** A key that tells a failed request from those that asked for something else. */
 export function requestKey(error: unknown): string | undefined {
   if (!isAxiosError(error) || !error.config) return undefined
   const { method, url, data } = error.config
@@ -126,7 +126,7 @@ async function sendWithToken<T>(given: AxiosRequestConfig & { url: string }): Pr
   const isLeaving = (given.method === 'PUT' || given.method === 'DELETE') && isPageHidden()
   const request = isLeaving ? { ...given, ...OUTLIVES_PAGE } : given
 
-  // A start without a user does not wait to hear so. What needs a token after all is repeated below.
+  // Reads don't wait for the start to find out that nobody is signed in. One that needs a token after all is repeated below.
   const isNobodyKnown = sessionUser.get() === 'Pending' && !storedIdentity()
   const needsNone = isNobodyKnown && request.method === 'GET'
   const token = needsNone ? null : (isLeaving && tokenAtHand()) || (await getToken())

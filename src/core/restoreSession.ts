@@ -17,7 +17,10 @@ let restoring = Promise.resolve()
 /** Finds out at the start who is signed in. */
 export const restoreSession = (): Promise<void> => (restoring = restore())
 
-/** The stored user is shown before it is known whether a logout is forced. What acts in their name waits for this. */
+/**
+ * Resolves once it is known whether a logout is forced. The stored user is shown before that, but whatever acts in their
+ * name must wait for this.
+ */
 export const sessionRestored = (): Promise<void> => restoring
 
 async function restore() {

@@ -190,7 +190,7 @@ test('a start without network opens with the stored credentials', async () => {
   jest.spyOn(remoteConfigInstance, 'fetchAndActivate').mockRejectedValue(new Error('No network'))
   jest.useFakeTimers()
   void restoreSession()
-  // Longer than that nobody should wait in a shop.
+  // With a bad connection, as in a shop, nobody should wait longer than that.
   await jest.advanceTimersByTimeAsync(3000)
   jest.useRealTimers()
   expect(sessionUser.get()).toEqual(credentialsOf('nora'))

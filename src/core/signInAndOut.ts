@@ -17,7 +17,7 @@ import { withTimeLimit } from './withTimeLimit'
 export async function login(): Promise<void> {
   bugReporter.log.info('Auth Provider: begin auth')
   await signIn()
-  // The sign-in stands, whatever becomes of the consent platform.
+  // The sign-in counts, even if the consent platform fails.
   await initializeOneTrust().catch(() => {})
 }
 

@@ -9,7 +9,7 @@ export const storage = openKeyValueStore()
 
 const KEPT_AT_LOGOUT = ['shownInstabugMessage', 'instabug', 'isFreshInstall', 'forceLogoutVersion']
 
-/** The value that `setItem` stored; null when there is none, and also for false, 0 and the empty text. */
+/** The value that `setItem` stored; null when there is none, and also for false, 0 and the empty string. */
 export const getItem = (key: string): unknown => {
   const text = storage.getString(key)
   return text ? JSON.parse(text) || null : null
@@ -20,7 +20,7 @@ export const setItem = async (key: string, value: unknown): Promise<void> => {
   storage.set(key, JSON.stringify(value ?? null))
 }
 
-/** Empties the store, but for what outlives the account. */
+/** Empties the store, except for what belongs to the device. */
 export const clearStorage = async (): Promise<void> => {
   for (const key of storage.getAllKeys()) {
     if (KEPT_AT_LOGOUT.includes(key)) continue

@@ -15,7 +15,7 @@ export const isIdentity = (value: unknown): value is StoredIdentity =>
 
 let last: { text: string | undefined; identity: StoredIdentity | null } = { text: undefined, identity: null }
 
-/** Screens call this whenever they draw, so the text is decoded only when it has changed. */
+/** Screens call this on every render, so the text is decoded only when it has changed. */
 function parse(text: string | undefined) {
   if (text !== last.text) last = { text, identity: decode(text) }
   return last.identity
@@ -36,7 +36,7 @@ function decode(text: string | undefined) {
 /** Who is signed in, as the service told it last; null when nobody is, or when the value can't be read. */
 export const storedIdentity = (): StoredIdentity | null => parse(storage.getString(KEY))
 
-/** As `storedIdentity`, and redraws its holder when it changes. */
+/** As `storedIdentity`, and re-renders the component when it changes. */
 export function useStoredIdentity(): StoredIdentity | null {
   const [text] = useStoredText(KEY)
   return parse(text)

@@ -13,7 +13,7 @@ export function storedList<Entry>(key: string) {
   }
 }
 
-/** The entries of a stored list; redraws when they change. */
+/** The entries of a stored list; re-renders the component when they change. */
 export function useStoredList<Entry>({ key }: ReturnType<typeof storedList<Entry>>): Entry[] {
   const [text] = useStoredText(key)
   return parseList(text)

@@ -1,6 +1,6 @@
 import { supportChat } from '@/platform/supportChat'
 
-/** Tells the support chat who asks; without a person, nobody it knows. */
+/** Tells the support chat who is asking; without `person`, an anonymous user. */
 export function identifyToSupport(person?: { name?: string; email: string }): void {
   try {
     supportChat.setAnonymousIdentity(person)

@@ -5,20 +5,20 @@ import { userData } from './userData'
 /** What a user has typed or chosen in one form. */
 export type Typed<Values> = {
   /**
-   * "typed" goes when the last form that shows it is closed, "kept" waits for the next one. What is "sent" can't be
-   * changed until that has ended: then it is gone or, when the service has not taken it, kept.
+   * "typed" is dropped when the last form that shows it closes; "kept" waits for the next one. "sent" can't be changed
+   * until the write has ended: then it is removed or, if the service has not accepted it, "kept".
    */
   state: 'typed' | 'sent' | 'kept'
   changes: Partial<Values>
-  /** What the form showed beneath it. */
+  /** The saved values beneath it, as the form showed them. */
   record: Values
 }
 
 export type TypedTexts<Values, Made = true> = ReturnType<typeof typedTexts<Values, Made>>
 
 /**
- * The one place of what is typed into the forms of a kind, each of which has a key. It outlives the forms, and a session
- * that ends by itself, but neither "Log Out" nor the sign-in of somebody else. `components/forms/useTyped` shows it.
+ * Holds what is typed into the forms of one kind, each under its own key. It outlives the forms, and a session that ends
+ * by itself, but neither "Log Out" nor the sign-in of somebody else. Forms use it through `components/forms/useTyped`.
  */
 export function typedTexts<Values, Made = true>() {
   const texts = new Map<string, Typed<Values>>()
@@ -43,13 +43,13 @@ export function typedTexts<Values, Made = true>() {
 
   return {
     subscribe: subscribeTo(listeners),
-    /** Told the key of what the service has taken, and what it has made of it. */
+    /** Listeners get the key of what the service has accepted, and what it has made of it. */
     onTaken: subscribeTo(takenListeners),
     keys: () => [...texts.keys()],
     get: (key: string) => texts.get(key),
     isSent,
 
-    /** Belongs to every form that shows what stands under this key. It gives what to call when the form is closed. */
+    /** To be called by every form that shows the text under this key. Returns the function to call when the form closes. */
     open(key: string) {
       openForms.push(key)
       return () => {
@@ -60,7 +60,7 @@ export function typedTexts<Values, Made = true>() {
 
     isOpen: (key: string) => openForms.includes(key),
 
-    /** What was kept once stays so while it is typed on. */
+    /** What is "kept" stays so while the user goes on typing. */
     change(key: string, changes: Partial<Values>, record: Values, isKept = false) {
       const state = isKept ? 'kept' : (texts.get(key)?.state ?? 'typed')
       if (!isSent(key)) put(key, { state, changes, record })
@@ -71,7 +71,10 @@ export function typedTexts<Values, Made = true>() {
       if (!isSent(key)) put(key)
     },
 
-    /** Sends what stands in a form, unless it is under way. `write` gives false for what the service has not taken. */
+    /**
+     * Sends the content of a form, unless it is already being sent. `write` resolves to false when the service has not
+     * accepted it.
+     */
     async send(key: string, changes: Partial<Values>, record: Values, write: () => Promise<Made | false>) {
       if (isSent(key)) return
       const sent: Typed<Values> = { state: 'sent', changes, record }

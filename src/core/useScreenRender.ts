@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { bugReporter } from '@/platform/bugReporter'
 
-/** Tells the bug reporter how long a screen took from its first drawing until it could be seen. */
+/** Tells the bug reporter how long a screen took from its first render until it was mounted. */
 export const useScreenRender = (screen: string): void => {
   const [startedAt] = useState(() => performance.now())
 

@@ -3,7 +3,7 @@ import { endSession } from './sessionEnd'
 import { clearStorage, storage } from './storage'
 import { storedIdentity } from './storedIdentity'
 
-/** The entry of the secret that lets the app scrobble in its user's name. */
+/** The key under which the secret for scrobbling to Last.fm is stored. */
 export const LAST_FM_ENTRY = 'sludz'
 
 /**
@@ -18,7 +18,10 @@ export const userData: [clear: () => unknown, done?: string][] = [
 
 const OWNER_KEY = 'userDataOwner'
 
-/** Leaves to whom the identity token names only what is theirs. Belongs before anything learns of the sign-in. */
+/**
+ * Clears the former user's data, unless the identity token names the same user. Call it before anything learns of the
+ * sign-in.
+ */
 export async function handOverUserData(idToken: string | undefined): Promise<void> {
   const owner = storage.getString(OWNER_KEY)
   const user = subjectOf(idToken)

@@ -1,4 +1,4 @@
-/** Rejects when the promise has not settled after so many milliseconds. The work itself goes on. */
+/** Rejects when the promise has not settled within that time. The work itself goes on. */
 export async function withTimeLimit<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const limit = new Promise<never>((_, reject) => {

@@ -7,7 +7,7 @@ type AnyIcon = ComponentType<{ color?: string; fill?: string }>
 
 const scheme = { light: { ground: '#FFFFFF', ink: '#0F0F0F' }, dark: { ground: '#121212', ink: '#F5F4EC' } }
 
-/** All icons, text variants and colours in both schemes; the icons with the colour that a caller gives and with their own. */
+/** All icons, text variants and colours in both schemes. Each icon is drawn twice: in a given colour and in its own. */
 export function IconsPage() {
   return (
     <ScrollView contentContainerStyle={{ flexDirection: 'row', flexWrap: 'wrap' }}>

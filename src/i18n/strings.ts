@@ -1,4 +1,4 @@
-/** The texts that screens look up with `translate`, by key. Upper and lower case tell keys apart. A text of one screen may stand in that screen. */
+/** The texts for `translate`, by key. Keys are case-sensitive. A text that only one screen shows may stay in that screen. */
 export const enStrings = {
   About: 'About',
   about: 'about',

@@ -92,7 +92,7 @@ export function icon({
 /** Readable on a light and on a dark background, for icons whose callers give no colour. */
 export const NEUTRAL = '#807F7C'
 
-/** Makes the component of a square icon; one given side sets both. With a size the shape fills it to the edges. */
+/** Makes the component of a square icon; one given side sets both. With `tightSize` the shape fills the icon to its edges. */
 export function square(shape: ShapeName, tightSize?: number) {
   const side = tightSize ?? 24
   const Icon = icon({

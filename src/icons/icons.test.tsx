@@ -27,6 +27,6 @@ it.each([
 
 it('draws every icon of the index without any property', () => {
   for (const Icon of Object.values(icons) as ComponentType[]) expect(() => render(<Icon />)).not.toThrow()
-  // None gets lost.
+  // No icon may go missing.
   expect(Object.keys(icons).length).toBeGreaterThanOrEqual(202)
 })

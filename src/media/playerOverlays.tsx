@@ -40,7 +40,7 @@ const VideoPlayer = lazyPlayer(
   manageVideoStopTrack,
 )
 
-/** The preview player, for as long as one is wanted. Its bar takes its place in the layout of whoever draws it. */
+/** The preview player, while it is open. Its bar takes up room in the layout around it. */
 export function MusicPlayerOverlay({ isBehindForm }: { isBehindForm: boolean }) {
   const sound = useAppSelector((state) => state.managePlaySound)
   const release = useAppSelector((state) => state.searchSpecificRelease.playingVideoData)

@@ -5,8 +5,8 @@ import type { InSession } from './sessionBound'
 const PAUSE = 1000
 
 /**
- * Asks until a reply comes, also after failures that may pass, for as long as the patience lasts (in milliseconds). Since
- * a phone cuts the connections of an app that is out of sight, it also asks again when the user comes back.
+ * Repeats a request until a reply comes. Failures that may pass are retried for `patience` milliseconds. Since phones
+ * cut the connections of an app in the background, it also asks again when the user comes back.
  */
 export const askAgain = async <T>(ask: () => Promise<T>, inSession: InSession, patience = 0): Promise<T> => {
   let startedAt = Date.now()
@@ -24,7 +24,7 @@ export const askAgain = async <T>(ask: () => Promise<T>, inSession: InSession, p
     } catch (error) {
       const mayPass = error instanceof Error && shouldRetryError(error)
       const isPatient = Date.now() - startedAt < patience
-      // After a sleep an iPhone tells of the cut first, and then that the user is back.
+      // After sleep an iPhone reports the lost connection first, and only then that the user is back.
       if (!mayPass || (!isPatient && appState.current() === 'active')) throw error
       await inSession(isPatient ? new Promise((resolve) => setTimeout(resolve, PAUSE)) : cameBack)
     } finally {

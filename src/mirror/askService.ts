@@ -3,8 +3,8 @@ import { graphqlClient } from '@/core/graphqlClient'
 import type { Currency } from '@/core/graphqlDocuments'
 
 /**
- * Asks the service itself, and keeps its long replies out of the client's cache. An equal question that is still
- * unanswered does not count, since the list may have changed after it.
+ * Queries the service without the client's cache, which must not hold these long replies. An equal query that is still
+ * pending is not shared, since the list may have changed after it was sent.
  */
 export const askService = <Data, Variables extends OperationVariables>(
   typedDocument: TypedDocumentNode<Data, Variables>,
@@ -28,6 +28,6 @@ interface NewestPage {
   readonly after?: string
 }
 
-/** What to ask for to get a page of the collection or the wantlist, newest first. */
+/** The variables of a query for a page of the collection or the wantlist, newest first. */
 export const newestFirst = ({ after = '', ...page }: NewestPage) =>
   ({ ...page, after, orderBy: { direction: 'DESC', field: 'ADDED' }, imagesFirst2: 1 }) as const

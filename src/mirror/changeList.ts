@@ -16,8 +16,8 @@ export const changeList = (type: ListType, change: Change) => {
 }
 
 /**
- * Call it before a list is asked for, and the function that it gives before the reply is stored. That one gives what
- * makes the recorded changes again, to be called in the same write.
+ * Call this before a list is requested, and the returned function before the reply is stored. That one returns another,
+ * which makes the recorded changes again, to be called in the same write.
  */
 export const recordChanges = (type: ListType) => {
   const changes: Change[] = []
@@ -33,6 +33,6 @@ export const changeIfFit = (change: Change) => {
   try {
     change()
   } catch {
-    // The others are to be made all the same.
+    // The other changes must be made all the same.
   }
 }

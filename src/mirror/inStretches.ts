@@ -1,6 +1,6 @@
 import { appState } from '@/platform/appState'
 
-/** Longest stretch of work before touches and drawing get their turn, in milliseconds. */
+/** Longest stretch of work before touches and rendering get their turn, in milliseconds. */
 const STRETCH = 12
 
 /** Long work that can pause wherever it yields. */
@@ -33,9 +33,9 @@ export const atOnce = <T>(work: Stretchable<T>) => {
 
 let idleTime: IdleDeadline | undefined
 
-/** Lets everything go first that waits to be drawn; settles at once while there is time, and soon in any case. */
+/** Lets pending rendering go first. Resolves at once while there is idle time, and soon in any case. */
 export const idle = async () => {
-  // Out of sight there is nothing to draw, and browsers hardly call back.
+  // In the background there is nothing to draw, and browsers hardly ever call back.
   if (appState.current() !== 'active' || (idleTime && idleTime.timeRemaining() > 0)) return
   idleTime = await new Promise<IdleDeadline | undefined>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve, { timeout: 200 })

@@ -17,7 +17,7 @@ const { database } = localDatabase
 type Node = ReturnType<typeof exampleCopy> | ReturnType<typeof exampleWant>
 type Answer = () => unknown
 
-/** The service's list, of which single requests may be answered in another way. */
+/** The service's list. `answers` replaces the replies to single requests, by their number. */
 const service = {
   nodes: [] as Node[],
   answers: new Map<number, Answer>(),
@@ -27,7 +27,6 @@ const service = {
 const byTitle = (one: Node, other: Node) =>
   (one.release?.title ?? '') < (other.release?.title ?? '') ? -1 : 1
 
-// Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 
 const query = jest.spyOn(graphqlClient, 'query')
@@ -89,7 +88,7 @@ describe.each([
   },
 ])('the $list', ({ list, type, sync, example, stored, notStored }) => {
   const ids = () => stored().map(({ id }) => id)
-  /** Gives how many requests the check took. */
+  /** Returns how many requests the check took. */
   const check = async (options = {}) => {
     service.requests = 0
     await sync('ann', options)
@@ -170,7 +169,7 @@ describe.each([
     expect(ids().sort()).toEqual([...all].sort())
     expect(notStored()).toBe(0)
 
-    // Of copies that were added together, many may be lacking at first.
+    // Of copies that were added at the same time, many may be missing at first.
     const lacking = (from: number) =>
       replyWith(
         600,
@@ -181,7 +180,7 @@ describe.each([
     expect(await check({ isForced: true })).toBe(1 + 2 + 2 + 2)
     expect(ids()).toHaveLength(600)
 
-    // One that is in neither look is taken as never given.
+    // An entry that is missing both times counts as one that the service never returns.
     answerPages(...look(550, 3), ...look(550, 4))
     expect(await check({ isForced: true })).toBe(1 + 2 + 2)
     expect(ids()).toHaveLength(599)

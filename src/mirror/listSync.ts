@@ -22,14 +22,14 @@ import { customTrace, stopTrace } from './syncTraces'
 import type { NewList } from './storage/table'
 
 export const PAGE_SIZE = 500
-/** For so long a page is asked for while the connection comes and goes, since one that fails costs all others. */
+/** How long a page is retried on a bad connection, in milliseconds. One that fails would cost all the others. */
 const PATIENCE = 60_000
-/** For so long the screen shows that everything has arrived. */
+/** How long the screen shows that everything has arrived, in milliseconds. */
 const END_SHOWN_FOR = 150
-/** Who pulls again within this time after a refresh sees that something is still wrong. */
+/** A second pull within this time after a refresh means that the user still sees something wrong. */
 const PULLED_AGAIN = 60_000
 const DAY = 86_400_000
-/** A list of up to so many entries is downloaded anew each day, one of twice as many each second day. */
+/** A list of up to this many entries is downloaded again every day, one of twice as many every second day. */
 const ENTRIES_A_DAY = 5000
 const lifetime = (entries: number) => DAY * Math.ceil(entries / ENTRIES_A_DAY)
 
@@ -46,7 +46,7 @@ export interface ListSource<Node> {
   page(after: string): Promise<ListPage<Node>>
 }
 
-/** In what the collection and the wantlist differ. */
+/** What differs between the collection and the wantlist. */
 export interface ListDescription<N extends ListType, Node> {
   readonly name: ListName
   readonly type: N
@@ -57,7 +57,7 @@ export interface ListDescription<N extends ListType, Node> {
   source(username: string, currency: Currency): ListSource<Node>
   /** The record of an entry; null when there is nothing to store. */
   toRecord(node: Node): Input<RecordIn<N>> | null
-  /** Whether the other list is at work, and how often to look again. */
+  /** Whether the other list is busy, and how often to look again, in milliseconds. */
   hasToWait(): boolean
   readonly looksEvery: number
   /** Claims the right to download; false when it is taken. */
@@ -69,9 +69,8 @@ export interface ListDescription<N extends ListType, Node> {
 }
 
 interface Failure {
-  /** Under which the failure is reported. */
   readonly fingerprint: string
-  /** What the user reads. */
+  /** Shown to the user. */
   readonly text: string
 }
 
@@ -84,14 +83,14 @@ export interface SyncOptions {
   isOutdated?: boolean
   /** The user pulled the list down. The second time within a minute it counts as outdated. */
   isPulled?: boolean
-  /** What a reply has just told. The list is checked only when it does not stand for so many entries. */
+  /** The service's number of entries, from a reply. The list is checked only if another number is stored. */
   total?: number
   trigger?: string
 }
 
 const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
-/** Gives the function that compares a list of the local database with the service's, and downloads it if they differ. */
+/** Makes the function that compares a list of the local database with the service's, and downloads it if they differ. */
 export const createListSync = <N extends ListType, Node>(list: ListDescription<N, Node>) => {
   const field = <Name extends string>(name: Name) => `${list.name}${name}` as const
   const reports = syncReports(list.name)
@@ -105,7 +104,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   /** How often the stored list was found to be wrong since its last download. Above 0, the next check downloads it. */
   const marks = () => storage.getNumber(OUTDATED) ?? 0
   const markOutdated = () => storage.set(OUTDATED, marks() + 1)
-  /** With how many marks the newest check began. A further one may be about what had been received already. */
+  /** The number of marks when the newest check began. A mark set since may be about entries that had already arrived. */
   let knownMarks = 0
 
   const setProgress = (percentage: number) => {
@@ -115,11 +114,11 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const DOWNLOADED_AT = field('DownloadedAt')
   const TRIED_AT = field('TriedAt')
-  /** A date to come is that of a clock that was wrong. */
+  /** A date in the future comes from a clock that was wrong. */
   const timeSince = (key: string) => Math.abs(Date.now() - (storage.getNumber(key) ?? 0))
   /**
-   * Prices and copies for sale are as old as the download. One that breaks off is tried again a day later, or visits that
-   * are too short for it would begin it each time.
+   * Whether the list is too old, since its prices and copies for sale are those of the last download. A download that
+   * breaks off is tried again a day later, or visits that are too short for it would start it each time.
    */
   const hasToRefresh = (entries: number, isPulled: boolean) => {
     if (!storage.getNumber(DOWNLOADED_AT)) storage.set(DOWNLOADED_AT, Date.now())
@@ -211,9 +210,9 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
   }
 
   /**
-   * The service may give equal entries in another order on each page, so that one comes twice and another not at all.
-   * Further looks add what is lacking, for as long as they bring any. What is still missing then is counted and never
-   * given.
+   * The service may order equal entries differently on each page, so that one comes twice and another not at all. So
+   * the list is read again for as long as that brings missing entries. The service counts what is still missing then,
+   * but never returns it.
    */
   const receiveWhole = async (source: ListSource<Node>, download: Download, inSession: InSession) => {
     const newList = database.newList(list.type)
@@ -245,10 +244,10 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       const { newList, missing, hasChanged, hasShrunk } = await receiveWhole(source, download, inSession)
       const receivedAt = Date.now()
       if (download.session !== currentSession()) throw new SessionEnded()
-      // When the list changed while it came, what is missing may be an entry that moved between two pages. It must not
-      // count as one that the service never gives, so that the next check finds the difference.
+      // When the list changed during the download, what is missing may be an entry that moved between two pages. It
+      // must not count as one that the service never returns, so that the next check finds the difference.
       const notStored = download.leftOut + (hasChanged ? 0 : missing)
-      // A removal moves another entry up to a page that has come already, and their number agrees all the same.
+      // A removal elsewhere moves another entry up to a page received before. It is missing then, though the number agrees.
       if (hasShrunk) markOutdated()
       const repeatChanges = stopRecording()
       database.write(() => {
@@ -352,7 +351,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     if (options.total === localCount() && !options.isOutdated) return
     log.entry(username, options.trigger ?? SyncTrigger.Unknown, !!options.isForced)
     if (!username) return log.noUser()
-    // A late reply to a former user can ask for their list, which must not come to the next one.
+    // A late reply to a former user can start a check of their list, which the next user must not get.
     const signedIn = storedIdentity()?.username
     if (signedIn && signedIn !== username) return
     if (options.isAutomatic) {

@@ -7,11 +7,10 @@ import { loadFolders } from './loadFolders'
 import { database } from './localDatabase'
 import { useUpdateCollectionItem } from './singleItemHooks'
 
-// Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-/** On the service, the folder of each copy. */
+/** The folder of each copy on the service. */
 let service: number[] = []
 const query = jest.spyOn(graphqlClient, 'query').mockImplementation(async ({ variables }) => {
   const copies = service
@@ -27,7 +26,7 @@ const query = jest.spyOn(graphqlClient, 'query').mockImplementation(async ({ var
   return { data: { user: { collectionItems } } } as never
 })
 
-/** Gives how often the collection was downloaded. */
+/** Loads the folders, and returns how often the collection was downloaded. */
 const askFolders = async ({
   shown = 0,
   counts = [1, 5].map((id) => service.filter((at) => at === id).length),
@@ -52,7 +51,7 @@ test('a copy that was moved to another folder elsewhere is moved here too, each 
   expect(await askFolders({})).toBe(1)
   expect(stored()).toEqual([5, 5, 1])
 
-  // Back here, and away again elsewhere.
+  // Moved back on this device, and away again elsewhere.
   await useUpdateCollectionItem()({ instanceId: 1, folderId: 1 })
   expect(await askFolders({})).toBe(1)
   expect(stored()).toEqual([5, 5, 1])

@@ -10,7 +10,7 @@ import { PAGE_SIZE } from './listSync'
 import { database, openList } from './localDatabase'
 import { storedFolders } from './storedFolders'
 
-/** Under this key stands what the last download has not put right. The same must not repeat it for ever. */
+/** The key for the differences that the last download has not resolved, so that they don't repeat it for ever. */
 const KNOWN_DIFFERENCES = 'collection:folderDifferences'
 
 /** The ids of the newest copies in a folder; none when the service can't be asked. */
@@ -20,7 +20,7 @@ async function copiesIn(username: string, folderId: number): Promise<string[]> {
   return nodesOf(data?.user?.collectionItems).map(({ id }) => id)
 }
 
-/** Folders with fewer copies than are stored of them, and copies of the shown folder that are stored in another one. */
+/** Folders that have fewer copies on the service than here, and copies of the shown folder that are in another one here. */
 function differencesFrom(folders: readonly Folder[], shownFolder: number, shownCopies: readonly string[]) {
   const counts = new Map(folders.map(({ id, count }) => [id, count]))
   const overfull = storedFolders(database.objects('CollectionItem'))
@@ -34,8 +34,9 @@ function differencesFrom(folders: readonly Folder[], shownFolder: number, shownC
 }
 
 /**
- * Loads the folders of the collection. Copies that were moved on another device, which no check of the whole list can
- * tell, show in the sizes of the folders and among the copies of the shown one. The collection is then downloaded anew.
+ * Loads the folders of the collection. Copies that were moved on another device, which a check of the whole list can't
+ * detect, show in the sizes of the folders and among the copies of the shown one. The collection is then downloaded
+ * again.
  */
 export async function loadFolders(userName: string, shownFolder = 0) {
   const asked = store.dispatch(getCollectionFolderListData({ userName }))
@@ -44,7 +45,7 @@ export async function loadFolders(userName: string, shownFolder = 0) {
   const copies = database.objects('CollectionItem')
   const [reply, shownCopies] = await Promise.all([asked, askedCopies])
   const folders = store.getState().userCollectionFolderList.userCollectionFolderListData?.folders
-  // What was told before a change made here tells nothing.
+  // A reply from before a change made here proves nothing.
   if (!reply || !folders?.length || copies !== database.objects('CollectionItem')) return
 
   const differences = () => differencesFrom(folders, shownFolder, shownCopies)

@@ -25,7 +25,7 @@ const open = async () => {
     await saved.open()
     return saved
   } catch (error) {
-    // Without a place on the device the lists are downloaded at every start.
+    // Without storage on the device, the lists are downloaded at every start.
     reportFailure(error)
     return null
   }
@@ -65,7 +65,7 @@ export async function clearRealmDatabase() {
 
 onSessionEnd(clearRealmDatabase)
 
-// A removed copy must not be back at the next start. The Collection tab keeps its first copies anew when it shows them.
+// A removed copy must not be back at the next start. The Collection tab saves its first copies again when it shows them.
 database.addListener('CollectionItem', (_, { deleted, inserted }) => {
   if (deleted.length && !inserted.length) storage.remove(COLLECTION_TOP)
 })
@@ -80,13 +80,13 @@ keepCount('WantlistItem', 'wantlistCount')
 
 type Entry = CollectionItem | WantlistItem
 
-/** After so many entries a count may pause. */
+/** A count may pause after this many entries. */
 const STEP = 500
 
-/** A count would take every second turn from a list that is put in order, so it begins when that stands. */
+/** How long a count waits, in milliseconds, so that it does not slow down the sorting of the list. */
 const COUNT_DELAY = 500
 
-/** The lists of other pages mark what the user has or wants. */
+/** Updates the marks of what the user has or wants in the lists of other pages. */
 const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') => {
   /** How many entries fit. When the list changes meanwhile, the new one is counted. */
   function* count(fits: (entry: Entry) => boolean): Stretchable<number> {
@@ -112,7 +112,7 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
   }
 
   database.addListener(type, (records, { deleted, inserted }) => {
-    // A list that was read or downloaded as a whole tells of no single change.
+    // A list that was read or downloaded as a whole reports no single changes.
     if (inserted === records) return
     const counts = learn([...deleted, ...inserted], newMoment())
     setTimeout(() => void inStretches(counts), COUNT_DELAY)

@@ -16,7 +16,7 @@ interface Connection<Node> {
   readonly pageInfo: Pick<ListPage<Node>, 'hasNextPage' | 'endCursor'>
 }
 
-/** An error beside a page may be about a mere picture. The page fails when an entry or its release is missing too. */
+/** An error in the reply may be about a mere picture. The page fails only when an entry or its release is missing too. */
 export const pageOf = <Node extends { release?: unknown }>(
   list: Connection<Node> | null | undefined,
   error: unknown,
@@ -32,8 +32,8 @@ export const isNearlyWhole = (received: number, missing: number) =>
   missing < received && missing <= Math.max(10, received / 200)
 
 /**
- * Hands over a list page by page; the next page is on its way while one is read. Fails when the service
- * breaks off. Tells how many entries the service counts, and how that changed meanwhile.
+ * Requests a list page by page, the next one while `read` handles the last. Fails when the service breaks off. Returns
+ * how many entries the service counts, and how that changed meanwhile.
  */
 export const readPages = async <Node>(
   request: (after: string) => Promise<ListPage<Node>>,
@@ -59,7 +59,7 @@ export const readPages = async <Node>(
     if (hasNextPage && endCursor && !cursors.has(endCursor) && cursors.size + 1 < MOST_PAGES) {
       cursors.add(endCursor)
       next = request(endCursor)
-      next.catch(() => {}) // Its failure counts when its turn comes.
+      next.catch(() => {}) // Handled when its turn comes.
     } else if (hasNextPage && received < total)
       throw new Error(`The service gave ${received} of ${total} entries.`)
     await read(page)

@@ -1,9 +1,9 @@
 import { count, double, int, key, list, optional, record, text, type RecordOf } from './storage/recordType'
 
 /**
- * The records of the local database. A field that is not listed is dropped on write; a missing or
- * mistyped required one refuses the record. A stored database of another version, or with other types,
- * is opened empty and downloaded again.
+ * The records of the local database. A field that is not listed is dropped on write; a record with a missing or
+ * mistyped required field is refused. A stored database of another version, or with other types, is opened empty and
+ * downloaded again.
  */
 const SCHEMA_VERSION = 10
 

@@ -16,7 +16,6 @@ import {
   useUpdateCollectionItem,
 } from './singleItemHooks'
 
-// Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 
 const { database } = localDatabase

@@ -33,7 +33,10 @@ const isStored = <N extends ListType>(type: N, { id, addedAt }: Entry<N>) =>
 
 const syncs = { CollectionItem: syncCollection, WantlistItem: syncWantlist }
 
-/** For what nobody could tell about a change. A check that fails is made again once the connection is back. */
+/**
+ * Checks a list after a write without a clear answer, or after an add whose entry could not be read. A check that fails
+ * is repeated once the connection is back.
+ */
 const check = async (type: ListType) => {
   const sync = () => syncs[type](profile()?.username)
   await sync()
@@ -53,8 +56,8 @@ interface Newest<N extends ListType> {
 }
 
 /**
- * Stores those of the newest entries that are missing here. Tells whether the very newest is there now. Where the
- * stored list then still differs from the service's, it is checked or downloaded, for which nobody waits.
+ * Stores the newest entries that are missing here, and tells whether the very newest is there now. If the stored list
+ * still differs from the service's, it is checked or downloaded in the background.
  */
 const storeNewest = <N extends ListType>(type: N, read: () => Promise<Newest<N>>) =>
   sessionBound(async (inSession) => {
@@ -63,7 +66,7 @@ const storeNewest = <N extends ListType>(type: N, read: () => Promise<Newest<N>>
     try {
       const { records, total } = await inSession(read())
       const repeatChanges = stopRecording()
-      // Otherwise there may be further ones between these and the stored ones.
+      // Whether these reach the stored ones. Otherwise there may be others in between.
       const doMeet =
         !total ||
         total <= NEWEST ||

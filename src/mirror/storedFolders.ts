@@ -1,7 +1,7 @@
 import type { CollectionItem } from '@/mirror/schema'
 import type { Folder } from '@/state/records'
 
-/** The folders as the stored copies tell them, for when the service can't be asked. Empty ones are missing. */
+/** The folders that the stored copies name, for when the service can't be reached. Empty ones are missing. */
 export function storedFolders(copies: readonly CollectionItem[]): Folder[] {
   const folders = new Map<number, Folder>()
   for (const { folder } of copies) {

@@ -6,7 +6,7 @@ import type { ListName } from './sharedSyncState'
 
 /** The facts about a running download. */
 export interface Download {
-  /** In which it was begun, and to whose user its result belongs. */
+  /** The session in which it began, and to whose user the result belongs. */
   readonly session: number
   readonly username: string
   readonly trigger: string
@@ -71,7 +71,7 @@ const send = (name: string | null, parameters: Parameters<typeof logEvent>[1]) =
   if (name) void logEvent(name, parameters)
 }
 
-/** Tells the monitoring services how the downloads of a list go. */
+/** Reports the downloads of a list to the monitoring services. */
 export const syncReports = (list: ListName) => {
   const key = keys[list]
 

@@ -4,7 +4,7 @@ import { store } from '@/state/store'
 
 export const customTraceName = { Collection: 'Collection sync', Wantlist: 'Wantlist sync' } as const
 
-/** Starts a performance trace of the signed-in user; null when that fails, which disturbs nobody. */
+/** Starts a performance trace for the signed-in user; null when there is none, or when that fails. */
 export const customTrace = async (name = ''): Promise<Trace | null> => {
   const profile = store.getState().userProfileReducer.getUserProfileSuccess
   if (!name || !profile) return null

@@ -12,7 +12,6 @@ import { useCollectionDataStore } from './useCollectionDataStore'
 import { countOf, keepCollectionTop } from './useCollectionTop'
 import { clearWidgetWithCollection, widgetStore } from './widgetStore'
 
-// Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 
 const widgetIds = (key: string) => {

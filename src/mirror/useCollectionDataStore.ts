@@ -9,7 +9,7 @@ import { storeWidgetLists } from './widgetStore'
 
 export type { CollectionViewOptions }
 
-/** The trigger with which the Collection tab asks by itself. */
+/** The trigger of the check that the Collection tab starts by itself. */
 const MOUNT = 'Mount'
 
 /** The user's stored collection, as the view shows it, and its download. */
@@ -35,12 +35,12 @@ export const useCollectionDataStore = <View extends CollectionViewOptions>(
      * read, these are the first ones alone.
      */
     formattedData: top ?? shown.result,
-    /** The view for which `formattedData` stands, a moment behind the wanted one; absent until the first is ready. */
+    /** The view that `formattedData` shows, which may lag a moment behind `view`; absent until the first is ready. */
     formattedView: top ? view : shown.view,
     totalCount,
     ...status,
     waitingForWantlist: isWaiting,
-    /** Downloads the collection when the service's is another, or in any case with `force`. */
+    /** Downloads the collection when it differs from the service's, or in any case with `force`. */
     checkAndSync: async (force = false, done?: () => void, trigger?: string) => {
       await syncCollection(username, {
         isForced: force,

@@ -10,7 +10,7 @@ const storedTop = z.object({ shownFor: z.string(), total: z.number(), records: z
 
 const totals = new WeakMap<readonly CollectionItem[], number>()
 
-/** How many copies a list stands for, which are more than it holds when it is such a top. */
+/** How many copies a list has or, when it is only the stored top, how many the whole collection has. */
 export const countOf = (list: readonly CollectionItem[]) => totals.get(list) ?? list.length
 
 const readTop = () => {
@@ -25,14 +25,14 @@ const readTop = () => {
   }
 }
 
-/** Keeps the first rows of a list that leaves out no copy for the next start. */
+/** Saves the first rows of a list that leaves out no copy, for the next start. */
 export const keepCollectionTop = <View>(
   username: string,
   view: View,
   rows: readonly (string | CollectionItem)[],
   total: number,
 ) => {
-  // Among the rows are the titles of sections, of which each has a copy.
+  // The rows include the titles of sections, each of which has at least one copy.
   const records = rows
     .slice(0, 2 * ROWS)
     .filter((row) => typeof row !== 'string')

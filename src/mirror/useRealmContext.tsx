@@ -14,14 +14,14 @@ export const RealmProvider = ({ children }: { children: ReactNode }) => {
 /** The local database: `write`, `create`, `delete`, `objects` and `objectForPrimaryKey`. */
 export const useRealm = () => database
 
-/** All records of a type; redraws its holder whenever one of them changes. Narrow the list with `filter`. */
+/** All records of a type; re-renders the component whenever one of them changes. Narrow the list with `filter`. */
 export const useQuery = <N extends TableName>(type: N) =>
   useSyncExternalStore(
     (redraw) => database.addListener(type, redraw),
     () => database.objects(type),
   )
 
-/** The record of that key, or null; redraws its holder whenever it changes. */
+/** The record of that key, or null; re-renders the component whenever it changes. */
 export const useObject = <N extends TableName>(type: N, key: Key) =>
   useSyncExternalStore(
     (redraw) => database.addListener(type, redraw),

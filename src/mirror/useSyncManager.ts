@@ -27,7 +27,7 @@ const createSyncQueue = (onChange: (runningKey: string | null) => void) => {
   }
 }
 
-/** The serial sync queue of its holder. */
+/** A queue for the calling component, which runs one sync at a time. */
 export const useSyncManager = () => {
   const [currentSyncOperation, setCurrentSyncOperation] = useState<string | null>(null)
   const [requestSync] = useState(() => createSyncQueue(setCurrentSyncOperation))

@@ -6,7 +6,7 @@ import { syncLog } from './syncLog'
 export const useSyncStatus = (list: ListName, username: string | undefined, totalCount: number) => {
   const sync = useSharedSyncState()
   const isEmpty = totalCount === 0
-  // The other list's check takes a moment, and only its download is worth a word.
+  // The other list's check takes only a moment, so the user is told of its download alone.
   const isWaiting =
     sync[`${list}Waiting`] && sync[list === 'collection' ? 'wantlistSyncing' : 'collectionSyncing']
   const isSyncing = sync[`${list}Syncing`] || (isWaiting && isEmpty)

@@ -22,12 +22,12 @@ export const useWantlistDataStore = (
     rawData,
     /** The entries that the view asks for, in its order. Stays as it is with `syncOnly`. */
     formattedData: shown.result,
-    /** The view for which `formattedData` stands. */
+    /** The view that `formattedData` shows. */
     formattedView: shown.view,
     totalCount,
     ...status,
     waitingForCollection: isWaiting,
-    /** Downloads the wantlist when the service's is another. */
+    /** Downloads the wantlist when it differs from the service's. */
     checkAndSync: async (done?: () => void, trigger?: string, isPulled = false) => {
       await syncWantlist(username, { trigger, isPulled })
       done?.()

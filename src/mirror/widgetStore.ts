@@ -45,7 +45,7 @@ const storeLists = (items: readonly CollectionItem[]) => {
 /** Writes the newest copies of the collection, and some at random, for the home-screen widget. */
 export const storeWidgetLists = () => storeLists(database.objects('CollectionItem'))
 
-/** A step of the start-up: nothing of a collection stays on the home screen once it is empty or its owner has left. */
+/** Runs at the start. From then on the widget is cleared when the collection becomes empty or the session ends. */
 export function clearWidgetWithCollection() {
   onSessionEnd(() => storeLists([]))
   database.addListener('CollectionItem', (items) => {

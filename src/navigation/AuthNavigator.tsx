@@ -7,7 +7,7 @@ import { noHeader } from './noHeader'
 
 const Stack = createNativeStackNavigator()
 
-/** All that people see who are not signed in, when browsing without an account is switched off. */
+/** Replaces the app for people who are not signed in, when browsing without an account is switched off. */
 export function AuthNavigator() {
   const { statusBarBackground, statusBarContent } = useTheme()
   return (

@@ -28,8 +28,8 @@ const steps: ScreenName[] = [
 ]
 
 /**
- * The thanks take the payment's place at once: as a form, an iPhone would slide them up, drop them and draw them anew.
- * Only above an open form of another order they are a form, too, or they would come up beneath it.
+ * The payment confirmation replaces the payment page as a plain page: an iPhone would slide a form up, drop it and draw
+ * it again. Only above another order's open form is it a form, too, or it would appear beneath that.
  */
 function thanks({ navigation }: NativeStackScreenProps<ParamListBase>): NativeStackNavigationOptions {
   const aboveFirst = navigation.getState().routes[1]?.name

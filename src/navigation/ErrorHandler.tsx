@@ -28,7 +28,7 @@ export class ErrorHandler extends Component<{ children: ReactNode }, { hasFailed
 
   componentDidCatch(error: unknown) {
     report(error)
-    // Otherwise hidden by what could not be drawn.
+    // Normally `Root` hides the splash screen, but it may not have been drawn.
     splash.hide({ fade: true }).catch(() => {})
   }
 

@@ -3,8 +3,8 @@ import { Suspense, use, useState, type ReactNode } from 'react'
 import { ScreenOverlayContext } from '@/components/notices/ScreenOverlayContext'
 
 /**
- * Phones leave a screen as it is while it is out of sight. In the browser it would go on, but without a size, so that
- * a long list takes all its rows for visible.
+ * Phones freeze a screen while it is out of sight. In a browser it would go on, but without a size, so that a long list
+ * would take all its rows for visible.
  */
 export function FreezeHidden({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused()
@@ -21,7 +21,8 @@ export function FreezeHidden({ children }: { children: ReactNode }) {
 const never = new Promise<never>(() => {})
 
 function Content({ isFrozen, children }: { isFrozen: boolean; children: ReactNode }) {
-  // React hands later changes of a context, such as the colours, only to those below who suspends reading one itself.
+  // While this component suspends, React passes later changes of a context, such as the colours, on to its children
+  // only if the component itself reads a context.
   use(NavigationContext)
   if (isFrozen) use(never)
   return children

@@ -10,13 +10,13 @@ import { lazyScreen } from './lazyScreen'
 import { ScreensIndex } from './ScreensIndex'
 import { withKeyboardFocus } from './withKeyboardFocus'
 
-/** A name that can be opened and has no screen does not compile here. */
+/** The type checker reports a route that can be opened but has no screen here. */
 const loaders: Required<Pick<ScreenTable, Exclude<ScreenName, typeof ROUTES.HOME>>> = {
   ...ScreensIndex,
   ...DatabaseScreensIndex,
 }
 
-/** A page that can't be drawn says so in its own frame, with the tabs and the way back in use. */
+/** A page that can't be drawn shows an error in its place, while the tabs and the way back keep working. */
 const guarded = (name: ScreenName, Screen: ComponentType): ComponentType =>
   function GuardedScreen() {
     return (

@@ -6,7 +6,7 @@ import { authPromotionModalRef, openAuthPromotionModal } from '@/core/authPromot
 import { useGlobalAuth } from '@/core/session'
 import { AuthPromotionModal } from '@/screens/signIn/AuthPromotionModal'
 
-/** What the app itself asks, above whatever screen is open. Whoever is not signed in is offered it at the start. */
+/** The sheets of the app itself, above whatever screen is open. One opens when nobody is signed in, and offers to sign in. */
 export function SheetsAboveAll() {
   const { user } = useGlobalAuth()
   const username = useSignedInName()
@@ -20,7 +20,7 @@ export function SheetsAboveAll() {
     <>
       <AuthPromotionModal ref={authPromotionModalRef} />
       <ConsentSheet />
-      {/* What one user has half written is not for the next. */}
+      {/* A new sheet for each user: a half-written report is not for the next. */}
       <BugReportSheet key={username} />
     </>
   )

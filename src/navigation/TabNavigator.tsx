@@ -22,8 +22,8 @@ import { useIsKeyboardShown } from './useIsKeyboardShown'
 const Tabs = createBottomTabNavigator()
 
 /**
- * The tabs, below the player of the previews: each page ends where these begin. Both make room for the keyboard, while
- * the music goes on. Each change of the tab is logged, whatever caused it.
+ * The tab bar, with the preview player above it. Both take their room from the page, and are hidden while the keyboard
+ * is shown; the music goes on. Each change of the tab is logged, whatever caused it.
  */
 function Bars({ state, navigation }: BottomTabBarProps) {
   const tab = state.routes[state.index]
@@ -63,8 +63,8 @@ export function TabNavigator() {
         screenOptions={({ route }) => ({
           ...noHeader,
           lazy: true,
-          // `front` changes one drawing late, so a page that is left is drawn once more before it is frozen. Otherwise one that
-          // had only just come back would never tell the phone that it was left, and would stay in front.
+          // `front` changes one render late, so a tab that is left renders once more before it is frozen. Otherwise a
+          // tab that had only just come back would never tell the phone that it was left, and would stay in front.
           freezeOnBlur: route.name !== front,
           sceneStyle: sides,
         })}

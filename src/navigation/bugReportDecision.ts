@@ -4,7 +4,7 @@ import { initializeLuciq } from '@/core/luciq'
 import { storage } from '@/core/storage'
 import { device } from '@/platform/device'
 
-/** Why the bug-report button shows or not, as the app settings tell it. */
+/** Why the bug-report button is shown or not. The app settings show this code. */
 export const LuciqState = {
   DISABLED_GLOBALLY: 'D1',
   ENABLED_BY_USER: 'E1',

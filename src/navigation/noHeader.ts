@@ -1,2 +1,2 @@
-/** Every screen draws its own header. With none in its place, the library's is not even loaded. */
+/** Every screen draws its own header. The empty one keeps the library's from being loaded. */
 export const noHeader = { headerShown: false, header: () => null }

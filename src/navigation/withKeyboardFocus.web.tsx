@@ -4,7 +4,7 @@ import { use, useEffect, useRef, useState, type ComponentType } from 'react'
 import { translate } from '@/i18n/translate'
 import { lightColors } from '@/theme/colors'
 
-/** The page starts with the focus at its top anyway, and moving it would force a layout before the first picture. */
+/** The page starts with the focus at its top anyway, and moving it would force a layout before the first paint. */
 let isFirstScreen = true
 
 /** A hidden screen takes no focus. A screen that comes to the front takes it, where it was last if possible. */
@@ -59,7 +59,7 @@ function SkipToTabs() {
     <button
       type="button"
       onFocus={(event) => {
-        // It is no place to return to.
+        // Not to be remembered as the last focus.
         event.stopPropagation()
         setShown(true)
       }}

@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } fro
 import type { CameraViewProps, Point } from './camera.types'
 import { decodePicture, passes } from './decodePicture'
 
-// What the browsers of phones add to the standard.
+// What mobile browsers add to the standard.
 type Abilities = MediaTrackCapabilities & {
   zoom?: { min: number; max: number }
   torch?: boolean
@@ -32,7 +32,7 @@ export function CameraView({ ref, ...props }: CameraViewProps) {
     newest.current = props
   })
 
-  // A layout effect, since only these end when the screen is frozen behind another.
+  // A layout effect, since only these are cleaned up when the screen is frozen behind another.
   useLayoutEffect(() => {
     if (isActive && video.current) return film(video.current, () => newest.current, setTrack)
   }, [isActive])
@@ -88,7 +88,7 @@ function film(
         ? await decodePicture(video, video.videoWidth, video.videoHeight, pass)
         : []
       if (isRunning && codes.length > 0) props().onCodes(codes)
-      // Where reading is slow, the page needs as long to move and to answer touches.
+      // When decoding is slow, pause for as long, so that the page can move and answer touches.
       pause = Math.min(Math.max(pause, performance.now() - start), LONGEST_PAUSE)
     } catch (error) {
       fail(error)
@@ -122,12 +122,12 @@ function film(
     isRunning = false
     if (!track) return
     track.stop()
-    // Not while React is still drawing: the listener may navigate.
+    // Deferred, since React is still committing and the listener may navigate.
     setTimeout(() => props().onStopped())
   }
 }
 
-/** The view shows the middle of the picture; the camera counts from 0 to 1 over all of it. */
+/** Converts a point in the view, which shows only the middle of the picture, to the camera's range of 0 to 1. */
 function inPicture(
   { clientWidth, clientHeight, videoWidth, videoHeight }: HTMLVideoElement,
   { x, y }: Point,

@@ -15,7 +15,7 @@ export const accessibility = {
   },
   /** Moves the screen reader to the element. */
   focus: (element: HostInstance): void => AccessibilityInfo.sendAccessibilityEvent(element, 'focus'),
-  /** Has the screen reader say the text. An iPhone would break off what it is saying, such as the text before. */
+  /** Makes the screen reader say the text. Queued, since iOS would otherwise cut off what it is saying. */
   announce: (text: string): void =>
     AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true }),
 }

@@ -26,7 +26,7 @@ export const accessibility = {
   },
   /** A browser's screen reader follows the keyboard's focus, which each screen takes when it opens. */
   focus: (_element: unknown): void => {},
-  /** Has the screen reader say the text. */
+  /** Makes the screen reader say the text. */
   announce(text: string): void {
     liveRegion ??= createLiveRegion()
     liveRegion.textContent = text

@@ -14,7 +14,7 @@ export const appState = {
   },
 
   /**
-   * Calls back each time the user comes back to the app, also from what the system laid over it, with how many
+   * Calls back each time the user returns to the app, also from a system dialog or panel on top of it, with the
    * milliseconds they were away.
    */
   onReturn(listener: (timeAway: number) => void): () => void {

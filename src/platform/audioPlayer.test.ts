@@ -4,13 +4,13 @@ type Status = { playing: boolean; didJustFinish: boolean; [other: string]: unkno
 
 let mockReport = (_status: Status) => {}
 
-/** As the phone's player tells it. */
+/** Reports a status as the phone's player does. */
 const tell = (playing: boolean, didJustFinish = false) => {
   mockPlayer.paused = !playing
   mockReport({ currentTime: 1, duration: 30, playing, didJustFinish, isLoaded: true, isBuffering: false })
 }
 
-/** An iPhone plays a clip that replaces a sounding one, as soon as it is there. */
+/** Ends the loading of a clip. An iPhone then plays it by itself if it replaced a playing one. */
 let becomeReady = () => {}
 
 const mockPlayer = {
@@ -103,7 +103,7 @@ test('an iPhone keeps the sound and its controls from clip to clip, and gives th
 
   await audioPlayer.reset()
   expect(mockSetActive.mock.calls).toEqual([[false]])
-  // With the first time of all, an odd number.
+  // An odd number with the very first call, as `showControls` needs it.
   await audioPlayer.playTracks(tracks, 0)
   expect(setActiveForLockScreen).toHaveBeenCalledTimes(2)
 })
@@ -114,7 +114,7 @@ test('after a reset nothing plays on, and the queue starts anew', async () => {
   expect([audioPlayer.state(), audioPlayer.activeTrack()]).toEqual(['none', undefined])
   expect(mockPlayer.paused).toBe(true)
   await expect(audioPlayer.play()).rejects.toThrow('empty')
-  // The system plays on after a call.
+  // The system resumes playback after a phone call.
   tell(true)
   expect(mockPlayer.paused).toBe(true)
 })

@@ -47,13 +47,13 @@ const setActiveIndex = (index: number) => {
   listeners.activeTrack.forEach((listener) => listener(queue[index], index))
 }
 
-/** The first track with a clip, from `index` on in that direction; beyond the queue if there is none. */
+/** The index of the first track with a clip, from `index` on in steps of `step`; outside the queue if there is none. */
 const playableFrom = (index: number, step = 1): number =>
   queue[index] && !queue[index].url ? playableFrom(index + step, step) : index
 
 function followStatus({ phase, position, duration }: ClipStatus) {
   if (activeIndex < 0) {
-    // After a call, phones play on what it interrupted, even when that was closed meanwhile.
+    // After a phone call the system resumes what it interrupted, even if that was closed meanwhile.
     if (phase === 'playing') player?.pause()
     return
   }
@@ -130,7 +130,7 @@ async function seekTo(position: number) {
   await player?.seekTo(position)
 }
 
-/** Some phones stand at the end still willing to play, and would start by themselves after a seek. */
+/** At the end of a clip some phones are still set to play, and would start by themselves after a seek. */
 function pauseAtEnd() {
   player?.pause()
   setState('paused')
@@ -149,9 +149,9 @@ const inOrder =
 
 /** Plays a queue of tracks, in the background too, with the system's media controls. */
 export const audioPlayer = {
-  /** Puts these tracks in the place of the queue, and plays from `index`. */
+  /** Replaces the queue with these tracks, and plays from `index`. */
   playTracks: inOrder(async (tracks: AudioTrack[], index: number) => {
-    // The system's media controls stay from one list to the next.
+    // Unlike `reset`, this keeps the system's media controls.
     emptyQueue()
     await add(tracks, index).catch(async (error: unknown) => {
       await reset()

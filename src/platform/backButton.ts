@@ -7,7 +7,7 @@ export type Navigator = {
 }
 
 export const backButton = {
-  /** Lets the browser's Back work on the navigator. On a phone it does so by itself. */
+  /** Makes the browser's Back drive the navigator. A phone's does so already. */
   drive: (_navigator: Navigator) => () => {},
 
   /** Sends the back button to the listener instead of the navigator. The latest listener wins. */

@@ -1,7 +1,8 @@
 import type { Navigator } from './backButton'
 
-// The browser's history holds no screens, since it would bring back closed ones, such as a finished checkout. It holds
-// one guard entry above the page's own: Back steps off the guard, we step on again and then do what a phone would do.
+// The browser's history does not hold the screens, since it would bring back closed ones, such as a finished checkout.
+// It holds one guard entry above the page's own. Back leaves it; the app then steps onto it again and does what a phone
+// would do.
 const listeners: (() => void)[] = []
 
 const isOnGuard = () => history.state?.isGuard === true
@@ -27,11 +28,11 @@ export const backButton = {
       else history.back()
     }
 
-    // The address stays the start page's: parameters are records and functions, which no address can hold.
+    // The address stays "/", since screens take records and functions as parameters, which no address can hold.
     history.replaceState(history.state, '', '/')
     addGuard()
     window.addEventListener('popstate', onPopState)
-    // The guard is gone when Back found nothing before the app.
+    // After a Back that found nothing before the app, the guard is gone until the next navigation.
     const stopGuarding = navigator.addListener('state', () => waiting || addGuard())
     return () => {
       window.removeEventListener('popstate', onPopState)

@@ -20,7 +20,7 @@ function display(options: BannerOptions) {
   showMessage({
     ...options,
     titleProps: { role: 'alert' },
-    // A banner that comes while the last one slides away is taken away with it by the package.
+    // The package also removes a banner that was shown while the previous one slid away, so show it again.
     onHide() {
       if (latest === options) latest = undefined
       else if (latest) display(latest)
@@ -28,12 +28,12 @@ function display(options: BannerOptions) {
   })
 }
 
-/** The message at the top of the screen, above everything. Use it through `showErrorMessage` and its like. */
+/** The message at the top of the screen, above everything else. Use it through `showErrorMessage` and the like. */
 export const banner = {
-  /** Gives what takes the message away before its time, unless another one has taken its place. */
+  /** Returns a function that hides the message early, unless another one has replaced it. */
   show(options: BannerOptions): () => void {
     display(options)
-    // Browsers read an alert by themselves. On a phone the banner is gone before a screen reader finds it.
+    // Browsers announce an alert by themselves. On a phone the banner is gone before a screen reader finds it.
     if (Platform.OS !== 'web')
       accessibility.announce([options.message, options.description].filter(Boolean).join(', '))
 
@@ -44,7 +44,7 @@ export const banner = {
     }
   },
 
-  /** For the place where messages stand, once it is there: shows the one that came before. Gives what to do at its end. */
+  /** Called when the component that draws messages is mounted: shows one that came before. Returns the cleanup. */
   begin() {
     if (latest) display(latest)
     return () => void (latest = undefined)

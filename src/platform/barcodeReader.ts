@@ -7,7 +7,7 @@ import {
 import type { DetectedCode } from './camera.types'
 import { printedEAN13 } from './printedCode'
 
-/** Another list, even an equal one, would set the camera up anew. */
+/** Must stay the same array: even an equal new one makes the camera reconfigure itself. */
 export const barcodeFormats: TargetBarcodeFormat[] = ['ean-13', 'ean-8', 'upc-a', 'upc-e', 'qr-code']
 
 export const asPrinted = ({ format, rawValue }: Barcode): DetectedCode => ({

@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 /**
- * The browser to which Android is to hand a page. A page of a host that the app claims would else come straight back to
- * the app. iOS never hands an app its own link.
+ * The browser in which Android should open a page. Without it a page on a host that the app claims would come straight
+ * back to the app. iOS never hands an app its own link.
  */
 export async function browserPackage(): Promise<string | undefined> {
   if (Platform.OS !== 'android') return undefined
@@ -12,7 +12,7 @@ export async function browserPackage(): Promise<string | undefined> {
 }
 
 /**
- * How Android is to open a page: in the app's own task. In another, where the package would put it, a page that the user
- * has left open comes back in place of the next one, as that of a sign-in which has been given up.
+ * Makes Android open a page in the app's own task. By default the package uses another one, in which a page that the
+ * user has left open, such as an abandoned sign-in, comes back in place of the next.
  */
 export const inOwnTask = { createTask: false }

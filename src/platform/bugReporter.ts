@@ -72,7 +72,7 @@ export const bugReporter = {
   setFlowAttribute: (name: string, key: string, value: string): void =>
     send('setFlowAttribute', name, key, value),
 
-  /** The last requests, as the filter lets them through, go with a report that the user writes. */
+  /** The latest requests, as the filter returns them, are attached to a report that the user writes. */
   setNetworkLogging(filter: (entry: NetworkLogEntry) => NetworkLogEntry | null): void {
     networkFilter = filter
   },
@@ -80,7 +80,7 @@ export const bugReporter = {
     const filtered = mode === 'off' ? null : networkFilter?.(entry)
     if (filtered) networkLog = [...networkLog.slice(1 - NETWORK_LOG_LENGTH), filtered]
   },
-  /** A step for the request chain of the GraphQL client; passes every operation on. */
+  /** An Apollo link handler that logs each operation and passes it on. */
   graphqlRequestHandler: ((operation, forward) => {
     bugReporter.logRequest({
       method: 'POST',
@@ -98,7 +98,7 @@ export const bugReporter = {
   /** Asks for the entry screen, which the app draws (`BugReportSheet`). */
   show: (): void => showListeners.forEach((listener) => listener()),
   onShow: subscribeTo(showListeners),
-  /** What the user wrote, also when nothing else may be sent. Fails when it didn't arrive. */
+  /** Sends what the user wrote, even while the reporter is off. Rejects if it did not arrive. */
   sendReport: (text: string): Promise<void> =>
     deliverOutside(
       'bugReporter',

@@ -19,12 +19,12 @@ export const camera = {
     appState.onChange((state) => state === 'active' && listener()),
 
   async backDevice(): Promise<CameraDevice | undefined> {
-    // A build for Apple's simulators has no scanner, and to load the scanner's package there would end the app.
+    // A build for Apple's simulators has no scanner, and loading the scanner's package there would crash the app.
     if (phone.platform === 'ios' && phone.isEmulator) return undefined
     const { getAllCameraDevices, getDefaultCameraDevice } = await load()
     const main = await getDefaultCameraDevice('back')
-    // The main lens of newer iPhones is blurred below 20 cm. Their wide one can focus there, and this device changes to it.
-    // Android names no such pair, and the search would fail when one of its lenses can't be read.
+    // The main lens of newer iPhones can't focus below 20 cm. The "dual-wide" device switches to the ultra-wide lens,
+    // which can. Android has no such device, and the search would throw if one of its lenses can't be read.
     const devices = phone.platform === 'ios' ? getAllCameraDevices() : []
     const pair = devices.find(
       ({ type, physicalDevices }) =>
@@ -33,7 +33,7 @@ export const camera = {
     const device = pair ?? main
     if (!device) return undefined
     const { id, zoomLensSwitchFactors, minZoom, maxZoom, hasTorch, supportsFocusMetering } = device
-    // Such a pair counts its zoom from the wide lens.
+    // The "dual-wide" device counts its zoom from the ultra-wide lens.
     const neutralZoom = zoomLensSwitchFactors[0] ?? 1
     return { id, neutralZoom, minZoom, maxZoom, hasTorch, supportsFocus: supportsFocusMetering }
   },

@@ -1,6 +1,6 @@
 import type { CameraDevice, CameraPermission } from './camera.types'
 
-// Not every browser tells the state of this permission, or keeps a yes beyond the page's life.
+// Not every browser reports this permission, or remembers a yes after the page is closed.
 let lastAnswer: CameraPermission = 'undetermined'
 
 const queryPermission = async () => navigator.permissions.query({ name: 'camera' })

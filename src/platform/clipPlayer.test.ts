@@ -3,7 +3,7 @@ import { openClipPlayer } from './clipPlayer'
 
 type State = { willPlay: boolean; isReady: boolean }
 
-/** Android's player gives the sound back to other apps at each halt, and asks for it when it is told to play. */
+/** Android's player gives up the audio focus at each halt, and requests it when it is told to play. */
 const mockAndroid = {
   willPlay: false,
   isReady: false,

@@ -2,7 +2,7 @@ import type { AudioStatus } from 'expo-audio'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import type { Clip, ClipListeners, ClipPlayer, ClipStatus } from './clipPlayer.types'
 
-/** A phone's media controls play, pause and seek the player by themselves, so they show only in its status. */
+/** The media controls of a phone act on the player directly, so their commands show only in its status. */
 export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipPlayer> {
   const { createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync } = await import('expo-audio')
   await setAudioModeAsync({
@@ -10,7 +10,7 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
     shouldPlayInBackground: true,
     interruptionMode: 'doNotMix',
   })
-  // An iPhone would give the sound away at the end of each clip, while the next one loads.
+  // Without this an iPhone gives up the audio session at the end of each clip, while the next one loads.
   const player = createAudioPlayer(null, { keepAudioSessionActive: true })
   // Sent by `withQuietUnplugging`. An iPhone pauses by itself.
   DeviceEventEmitter.addListener('headphonesGone', () => player.pause())
@@ -26,19 +26,19 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
   let hasSounded = false
   player.addListener('playbackStatusUpdate', (status) => {
     onStatus({ phase: phaseOf(status), position: status.currentTime, duration: status.duration })
-    // Android gives the sound away at each halt, be it for a seek, and asks for it again only when told to play. Else the
-    // user's own music would play along, and a call would not silence the clip.
+    // The player gives up Android's audio focus at each halt, even for a seek, and requests it only when told to play.
+    // Without it the user's own music would play along, and a phone call would not silence the clip.
     const sounds = status.playing && !status.isBuffering
     if (Platform.OS === 'android' && sounds && !hasSounded && player.playing) player.play()
     hasSounded = sounds
   })
 
   function showControls(about: Omit<Clip, 'url'>) {
-    // While a clip loads it has no length yet, and is taken for a live stream, in which nobody can seek.
+    // A clip that is still loading has no length, and would be taken for a live stream, in which nobody can seek.
     const show = () => player.setActiveForLockScreen(true, about, { isLiveStream: false })
     show()
-    // On an iPhone each call adds the button of a headset once more, for good. Two of them would pause and play on at
-    // once, so their number is kept odd.
+    // On iOS each call adds another handler for the headset's button, and none is ever removed. Two of them would pause
+    // and resume at once, so their number is kept odd.
     if (wasShown && Platform.OS === 'ios') show()
     wasShown = true
     isShown = true
@@ -46,8 +46,8 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
 
   return {
     load({ url, title, artist }) {
-      // An iPhone would play on by itself once the new clip is there, be it paused or closed by then. On Android a pause
-      // gives the sound away.
+      // An iPhone would start the new clip by itself once it has loaded, even if paused or closed by then. On Android a
+      // pause would give up the audio focus.
       if (Platform.OS === 'ios') player.pause()
       player.replace({ uri: url })
       if (isShown) player.updateLockScreenMetadata({ title, artist })
@@ -58,9 +58,9 @@ export async function openClipPlayer({ onStatus }: ClipListeners): Promise<ClipP
       isShown = false
       player.pause()
       player.clearLockScreenControls()
-      // An iPhone fails while the clip still sounds for a moment, and obeys all the same.
+      // An iPhone reports an error if the clip can still be heard, but obeys all the same.
       await setIsAudioActiveAsync(false).catch(() => {})
-      // Android would play nothing more.
+      // Otherwise Android would play nothing from then on.
       if (Platform.OS === 'android') await setIsAudioActiveAsync(true)
     },
     play: () => player.play(),

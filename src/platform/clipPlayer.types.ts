@@ -17,7 +17,7 @@ export type ClipListeners = {
 /** Plays one clip at a time, and shows it in the system's media controls. */
 export type ClipPlayer = {
   load: (clip: Clip) => void
-  /** Gives the sound back to other apps. Settles at once when no clip is loaded. */
+  /** Lets other apps play again. Settles at once when no clip is loaded. */
   unload: () => Promise<void>
   play: () => void
   pause: () => void

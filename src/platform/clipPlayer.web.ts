@@ -1,6 +1,6 @@
 import type { ClipListeners, ClipPlayer, ClipStatus } from './clipPlayer.types'
 
-/** The audio package's browser player drops what `play` answers, so a refusal would go unseen and unhandled. */
+/** Not the audio package's own web player: it drops the promise of `play`, and with it any refusal. */
 export async function openClipPlayer({ onStatus, onRemoteCommand }: ClipListeners): Promise<ClipPlayer> {
   const audio = new Audio()
   const session: MediaSession | undefined = navigator.mediaSession
@@ -32,7 +32,7 @@ export async function openClipPlayer({ onStatus, onRemoteCommand }: ClipListener
       audio.load()
       if (session) session.metadata = null
     },
-    // It is refused without a recent tap; a bad clip has its own event, and a skip is no failure.
+    // `play` is refused without a recent tap. A bad clip has its own event, and a skip is no failure.
     play: () => void audio.play().catch(({ name }: Error) => name === 'NotAllowedError' && report('paused')),
     pause: () => audio.pause(),
     seekTo: async (seconds) => void (audio.currentTime = seconds),

@@ -3,8 +3,8 @@ import { openKeyValueStore } from './keyValueStore'
 const store = openKeyValueStore('outside-services')
 
 /**
- * Whether a monitoring service may collect. The decision outlives the app run and the clearing of the
- * app's own settings, so that nothing is collected at the next start before consent was looked up.
+ * Whether a monitoring service may collect data. The decision survives a restart and the clearing of the app's own
+ * settings, so that the next start collects nothing before it has read the consent.
  */
 export const createCollectionSwitch = (service: string) => {
   const key = `${service}-collection`

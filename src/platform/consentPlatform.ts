@@ -51,7 +51,7 @@ export const consentPlatform = {
   question: (): ConsentQuestion | null => question,
   onQuestion: subscribeTo(questionListeners),
 
-  /** Stores the user's decisions, tells of those that are new, and closes the question. */
+  /** Stores the user's decisions, reports the changed ones, and closes the question. */
   decide(decisions: Record<string, boolean>): void {
     const changed = Object.keys(decisions).filter(
       (category) => store.getBoolean(category) !== decisions[category],

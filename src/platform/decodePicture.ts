@@ -6,7 +6,7 @@ import { printedEAN13 } from './printedCode'
 
 type Pass = { degrees?: number; evensLight?: boolean }
 
-/** The decoder reads along rows and columns only, and takes a shadow for a bar. Each pass helps it in one way. */
+/** The decoder reads along rows and columns only, and mistakes shadows for bars. Each pass works around one of these. */
 export const passes: readonly Pass[] = [
   {},
   { degrees: 45 },
@@ -17,7 +17,7 @@ export const passes: readonly Pass[] = [
 
 const LONGEST_SIDE = 2000
 
-// Left to itself the package fetches this file from an outside host.
+// By default the package fetches this file from an outside host.
 const overrides = { locateFile: () => Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm')).uri }
 
 export async function decodePicture(
@@ -65,7 +65,7 @@ function drawTurned(picture: CanvasImageSource, width: number, height: number, d
 const pixelsOf = (context: CanvasRenderingContext2D) =>
   context.getImageData(0, 0, context.canvas.width, context.canvas.height)
 
-/** Divides each pixel by the brightness around it, which a shrunken copy tells. */
+/** Divides each pixel by the brightness around it, taken from a shrunken copy. */
 function evenlyLit(context: CanvasRenderingContext2D) {
   const { width, height } = context.canvas
   const small = drawTurned(context.canvas, Math.ceil(width / 40), Math.ceil(height / 40))

@@ -17,7 +17,7 @@ export const device = {
   locale: (): string => getLocales()[0]?.languageTag ?? '',
   fontScale: async (): Promise<number> => PixelRatio.getFontScale(),
 
-  /** "TestFlight" for a build of Apple's test programme, otherwise the empty text. */
+  /** "TestFlight" for a build of Apple's test programme, otherwise an empty string. */
   async installerPackageName(): Promise<string> {
     if (Platform.OS !== 'ios') return ''
     const { File, Paths } = await import('expo-file-system')

@@ -3,7 +3,7 @@ import { callOutside, fetchOutsideConfig, onOutsideConfig } from './outside'
 import { replaceValues } from './replaceValues'
 
 export interface FeatureFlagClient {
-  /** Loads the flags of that user. Without the network, those of the last time count; without any, it fails. */
+  /** Loads the user's flags. Offline the stored ones stay in use; without any, it fails. */
   configure(context: { kind: 'user'; key: string }): Promise<void>
   readBoolean(flag: string, defaultValue: boolean): Promise<boolean>
   track(event: string, data?: unknown): void

@@ -48,7 +48,7 @@ export type AuthorizeOptions = { ephemeralSession?: boolean; customScheme?: stri
 type IdentitySettings = {
   issuer: string
   clientId: string
-  /** Repeats of a call that did not reach the identity service. */
+  /** How often a call that did not reach the identity service is repeated. */
   maxRetries: number
 }
 
@@ -72,7 +72,8 @@ const call = async (address: string, maxRetries: number, form?: Record<string, s
     try {
       const reply = await fetch(address, { ...request, signal: limit.signal })
       const text = await reply.text()
-      // Android hands over what has come of a reply that broke off. What is no JSON is not from the identity service.
+      // A text that is not JSON comes from something in between or, on Android, from a reply that broke off. With a
+      // success status it counts as no reply.
       const body: unknown = reply.status < 300 ? JSON.parse(text) : parseJson(text)
       return { status: reply.status, body }
     } catch {
@@ -140,7 +141,7 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
     return text === null ? null : (credentialsRecord.safeParse(parseJson(text)).data ?? null)
   }
 
-  // Short and never held across a request, so that a sign-out need not wait for the network.
+  // This lock is short and never held across a request, so that a sign-out need not wait for the network.
   const inStore = <T>(task: () => Promise<T>) => exclusively('credentials-store', task)
 
   const renew = (isGood: (credentials: Credentials) => boolean) =>
@@ -219,9 +220,9 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
         inStore(() => secureStore.write(STORE_KEY, JSON.stringify(credentials))),
 
       /**
-       * Credentials that stay valid for at least so many seconds, renewed if need be. With 0 they come as
-       * they are stored, without the network: an expired token still tells who is signed in. An access token that the
-       * service has refused is renewed even if it should still be valid, as after a change of the phone's clock.
+       * Credentials that stay valid for at least `minimumSeconds`, renewed if necessary. With 0 they are returned as
+       * stored, without the network: an expired token still tells who is signed in. `refusedToken`, which the service
+       * has refused, is renewed even if it should still be valid, as after a change of the phone's clock.
        */
       async get(minimumSeconds: number, refusedToken?: string): Promise<Credentials> {
         const stored = await readStored()
@@ -231,7 +232,7 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
         return minimumSeconds === 0 || isGood(stored) ? stored : renew(isGood)
       },
 
-      /** Whether credentials are stored that are valid for so long or can be renewed. */
+      /** Whether there are stored credentials that stay valid for `minimumSeconds` or can be renewed. */
       async hasValid(minimumSeconds: number): Promise<boolean> {
         const stored = await readStored()
         if (!stored) return false

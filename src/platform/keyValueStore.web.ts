@@ -12,7 +12,7 @@ const decode = (text: string | null): unknown => {
   }
 }
 
-/** A browser that is set to keep nothing refuses even the question. */
+/** A browser that blocks storage throws as soon as `localStorage` is read. */
 const browserStorage = (): Storage | undefined => {
   try {
     return window.localStorage

@@ -33,9 +33,9 @@ export const links = {
     close() {},
   }),
 
-  /** Hands on a page of the web site that the phone has given to the app, although the app lacks it. */
+  /** Opens in the browser a page that the phone has handed to the app, but that the app lacks. */
   async passOn(address: string): Promise<void> {
-    // Without a browser that can be named, Android would give it to the app again.
+    // Unless a browser can be named, Android would hand the page to the app again.
     if (Platform.OS === 'ios' || (await browserPackage())) await links.open(address)
   },
 

@@ -11,7 +11,7 @@ const initialLink = (): string | null => {
 const link = initialLink()
 
 export const links = {
-  /** The page's own address, when it leads to more than the start; or, for a link of the app's scheme, its key "link". */
+  /** The page's own address if it leads beyond the start page; or, for a link of the app's scheme, its parameter "link". */
   initialLink: async (): Promise<string | null> => link,
 
   /** Links come from the return page, or from a window that the app opened, as {link: address}. */
@@ -43,10 +43,10 @@ export const links = {
   prepareWindow() {
     const prepared = window.open('about:blank')
     try {
-      // It has a copy of what this tab keeps, also of its name (returnAddress.web.ts).
+      // It starts with a copy of this tab's session storage, and so with its name (returnAddress.web.ts).
       prepared?.sessionStorage.clear()
     } catch {
-      // Some browsers are set to keep nothing.
+      // Some browsers block storage.
     }
     // The outside page must not reach this one.
     if (prepared) prepared.opener = null
@@ -61,12 +61,12 @@ export const links = {
     }
   },
 
-  /** No page of the web site is given to the app here. */
+  /** A browser hands no page of the web site to the app. */
   passOn: async (_address: string): Promise<void> => {},
 
   hasSystemSettings: false,
 
-  /** A browser keeps a page's permissions beside its address, where no link leads. */
+  /** A browser keeps a page's permissions behind an icon beside its address, which no link can open. */
   openSystemSettings: async (): Promise<void> =>
     window.alert('Your browser keeps the permissions of this page behind the icon beside its address.'),
 }

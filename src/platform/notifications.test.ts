@@ -1,6 +1,6 @@
 import { notifications } from './notifications'
 
-// What Android 13 answers before its first question, and after a first refusal too.
+// What Android 13 reports before the app has asked, and also after a first refusal.
 jest.mock('expo-notifications', () => {
   const answer = async () => ({ status: 'denied', granted: false, canAskAgain: true })
   return { getPermissionsAsync: answer, requestPermissionsAsync: answer }

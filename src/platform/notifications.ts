@@ -10,8 +10,8 @@ const load = () => import('expo-notifications')
 
 let store: KeyValueStore | undefined
 
-// Android answers the same before its first question and after a first refusal, so we note that it was asked. The note
-// has a store of its own, since it holds for the phone and outlives a logout.
+// Android reports the same before the app has asked and after a first refusal, so the app stores that it has asked: in
+// a store of its own, since this concerns the phone and must survive a sign-out.
 const questions = () => (store ??= openKeyValueStore('permissions'))
 
 const permission = ({ granted, canAskAgain, status }: PermissionResponse): NotificationPermission => {
@@ -25,7 +25,7 @@ const event = (type: NotificationEvent['type'], { request }: Notification): Noti
   title: request.content.title ?? '',
 })
 
-/** Subscribes once the package is there, unless it was called off by then. */
+/** Subscribes once the package has loaded, unless it was unsubscribed by then. */
 const subscribeLater = (subscribe: (kit: Awaited<ReturnType<typeof load>>) => (() => void)[]) => {
   let isCalledOff = false
   let unsubscribes: (() => void)[] = []

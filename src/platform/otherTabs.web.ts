@@ -4,10 +4,10 @@ const restart = () => window.location.reload()
 
 export const followOtherTabs = () =>
   channel.addEventListener('message', () => {
-    // Without a network the browser would show its own page, and stay there.
+    // Offline, a reload would leave the tab on the browser's error page.
     if (navigator.onLine) restart()
     else window.addEventListener('online', restart)
   })
 
-/** Makes the other tabs start anew, so that they too hold nothing but the data of who is signed in now. */
+/** Reloads the other tabs, so that they too hold only the data of the user who is signed in now. */
 export const restartOtherTabs = (): void => channel.postMessage(null)

@@ -59,7 +59,7 @@ const sendQueue = async () => {
   }
 }
 
-// The system may end the app once it is out of sight, and the network may be back when the user is.
+// The system may kill the app in the background, and the network may be back when the user is.
 appState.onChange(() => void sendQueue())
 
 /** What JSON can't carry (a cycle, a function) must not spoil the whole batch. */
@@ -81,8 +81,8 @@ const describe = (service: string, operation: string, values: unknown[]): Outsid
 })
 
 /**
- * Tells an outside service something. Calls travel in batches; the oldest are dropped while the network is
- * away for long. It never fails, and does nothing when no address is configured.
+ * Sends a call to an outside service. Calls go out in batches; while the network is away for long, the oldest are
+ * dropped. It never fails, and does nothing when no address is configured.
  */
 export const callOutside = (service: string, operation: string, ...values: unknown[]): void => {
   if (!settings.outsideAddress) return

@@ -10,12 +10,12 @@ export function setUpPage(): void {
   document.addEventListener('keydown', pressBySpace, true)
 }
 
-/** Also while the page is being closed or left. */
+/** True also while the page is being closed or left. */
 export const isPageHidden = (): boolean => document.visibilityState === 'hidden'
 
 /**
- * Starts the version that the server has by now, if it is another one. A page that was opened before it was published
- * finds the files of its own version gone.
+ * Reloads the page if the server has another version by now. A page that was opened before the update can no longer
+ * load the rest of its own files.
  */
 export async function startNewVersion(): Promise<void> {
   const start = await fetch('/', { cache: 'no-cache' }).then(
@@ -66,7 +66,7 @@ const scrollsHorizontally = (target: EventTarget): target is HTMLElement =>
 
 const CHOICES = ['menuitem', 'checkbox', 'radio', 'switch', 'tab'].map((role) => `[role="${role}"]`).join()
 
-/** Space chooses, as it does everywhere on the web. React Native's own rows take Enter alone. */
+/** Lets Space select, as it does everywhere on the web. React Native Web's own rows take only Enter. */
 function pressBySpace(event: KeyboardEvent) {
   const { key, repeat, target } = event
   if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(CHOICES)) return

@@ -27,7 +27,7 @@ export const remoteConfig = {
     return remoteConfig.activate()
   },
 
-  /** Makes the fetched values count; tells whether that changed any. */
+  /** Puts the fetched values into effect, and returns whether that changed any. */
   async activate(): Promise<boolean> {
     const values = fetched
     fetched = undefined
@@ -36,7 +36,7 @@ export const remoteConfig = {
     return true
   },
 
-  /** The empty text for a key without a value. */
+  /** An empty string for a key without a value. */
   getText: (key: string): string => store.getString(key) ?? '',
 
   /** Calls the listener when new values were fetched and wait to be activated. */

@@ -10,7 +10,7 @@ export const savePicture: SavePicture = async ({ url, name }, { album }) => {
   if (!granted && !(await getPermissionsAsync(true)).granted)
     throw new Error('No access to the photo library')
 
-  // A folder for each download, so that equal names do not meet and nothing of the app's own is overwritten.
+  // A folder for each download, so that equal names don't collide and no file of the app's own is overwritten.
   const folder = new Directory(Paths.cache, `picture-${Date.now()}-${downloads++}`)
   folder.create()
   try {

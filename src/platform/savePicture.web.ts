@@ -1,7 +1,7 @@
 import type { SavePicture } from './savePicture.types'
 
 export const savePicture: SavePicture = async ({ url, name }) => {
-  // A link to the picture itself would neither tell of a failure nor save one of another host.
+  // A plain link to the picture would not report a failure, nor save a picture of another host.
   const reply = await fetch(url)
   if (!reply.ok) throw new Error(`The picture's host answered ${reply.status}.`)
   const href = URL.createObjectURL(await reply.blob())

@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 
-/** Scrolls the list around a view until all of it stands clear of the list's lower edge, by `margin` at least. */
+/** Scrolls the list around a view until the whole view is at least `margin` above the list's lower edge. */
 export function scrollIntoSight(view: View, margin: number): void {
   if (!(view instanceof HTMLElement)) return
   let list = view.parentElement

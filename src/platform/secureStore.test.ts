@@ -12,7 +12,7 @@ jest.mock('expo-secure-store', () => ({
   deleteItemAsync: async (key: string, options: Options) => void mockKeychain.delete(mockEntry(key, options)),
 }))
 
-// With the modules, the app's own stores start anew.
+// Resetting the modules empties the app's own stores too, as a new install does.
 const install = () => {
   jest.resetModules()
   return jest.requireActual<typeof import('./secureStore')>('./secureStore').secureStore
@@ -35,7 +35,7 @@ test('a key that Android has damaged keeps nobody from signing in, and the other
   mockDamaged = [...mockKeychain.keys()][0]!.split(' ')[0]!
   await store.write('credentials', 'nora')
   expect([...mockKeychain.values()]).toEqual(['ann', 'key', 'nora'])
-  // Like the next start, a removal looks where the newest are.
+  // A removal looks under the newest ids, as the next start does.
   await store.remove('credentials')
   await store.remove('music')
   expect([...mockKeychain.values()]).toEqual(['ann'])

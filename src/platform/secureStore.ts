@@ -5,8 +5,8 @@ const installStore = openKeyValueStore('install')
 const newId = () => Math.random().toString(36).slice(2)
 
 /**
- * An iPhone's credential store outlives the app, and whoever installs it again must not be signed in as the former user.
- * So each secret lies under an id that is deleted with the app.
+ * An iPhone's keychain survives when the app is deleted, and whoever installs it again must not be signed in as the
+ * former user. So each secret is stored under an id that is deleted with the app.
  */
 function idOf(service: string) {
   const known = installStore.getString(service)
@@ -16,7 +16,7 @@ function idOf(service: string) {
   return id
 }
 
-// Reading the phone's store takes milliseconds, and each request to the service reads its token.
+// A cache, since reading the phone's store takes milliseconds, and every request reads its token.
 const held = new Map<string, string | null>()
 
 /** One secret for each service name, in the phone's credential store. Failures reach the caller. */
@@ -34,11 +34,12 @@ export const secureStore = {
     const writeUnder = (id: string) =>
       SecureStore.setItemAsync(service, secret, {
         keychainService: id,
-        // Previews play on, and notifications come, while the phone is locked. No backup carries it to another phone.
+        // Readable while the phone is locked, for previews and notifications, and never moved to another phone by a backup.
         keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
       })
     await writeUnder(idOf(service)).catch(async () => {
-      // Android has a key of its own for each id. Some phones damage it, and then take nothing under that id any more.
+      // Android has an encryption key for each id. Some phones damage it, and then nothing can be written under that id
+      // any more.
       const id = newId()
       await writeUnder(id)
       installStore.set(service, id)

@@ -22,7 +22,7 @@ const openOnce = () => {
   return database
 }
 
-/** The key can be used by this origin but never read, so what lies in the database is of no use elsewhere. */
+/** This origin can use the key but never read it, so a copy of the database is of no use elsewhere. */
 const encryptionKey = async () => {
   const db = await openOnce()
   const stored = await db.get('keys', 'secrets')

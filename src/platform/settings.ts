@@ -17,7 +17,7 @@ const key = (value: string | undefined) => value || (isLocal ? 'development' : '
 /** These keys are set in base64. */
 const encodedKey = (value: string | undefined) => value || btoa(key(undefined))
 
-/** The local service stands in for an outside party under a path of its own. */
+/** The local service fakes each outside party under a path of its own. */
 const outsideHost = (value: string | undefined, standIn: string, real: string) =>
   address(value) || (isLocal ? `${host}/outside/${standIn}` : real)
 

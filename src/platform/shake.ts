@@ -5,7 +5,6 @@ const MOVEMENTS_OF_A_SHAKE = 3
 const SHAKE_TIME = 1000
 
 export const shake = {
-  /** Calls the listener each time the phone is shaken. */
   onShake(listener: () => void): () => void {
     let isStopped = false
     let unsubscribe = () => {}

@@ -13,7 +13,7 @@ export const shareDialog = {
       }
     } catch (error) {
       if (isNamed(error, 'AbortError')) return { isShared: false }
-      // After some seconds, as behind a slow reply, the browser no longer takes it for the answer to a tap.
+      // Some seconds after the tap, as when a reply was slow, browsers no longer allow this.
       if (!isNamed(error, 'NotAllowedError')) throw error
     }
     await clipboard.copy(url ?? message ?? '')

@@ -5,7 +5,7 @@ jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }))
 
 const BACK = 'https://id.test/ios/app/callback'
 
-// An iPhone names the reason in the user's language, but for the name of the claim.
+// An iPhone gives the reason in the user's language, except for the word `webcredentials`.
 test.each([
   [{ type: 'success', url: `${BACK}?code=1` }, `${BACK}?code=1`],
   [{ type: 'cancel', url: null, error: 'The operation failed. (WebAuthenticationSession error 1.)' }, null],

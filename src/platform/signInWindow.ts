@@ -8,8 +8,9 @@ export const openSignInWindow = () => ({
   isBlocked: () => false,
 
   /**
-   * Shows the address; gives the one at which the browser came back, or null when the user closed it. Gives undefined
-   * when no page came up, since an iPhone may not know yet that a web address is the app's, as after the installation.
+   * Shows the address. Resolves with the one at which the browser came back, or with null when the user closed it.
+   * Undefined means that no page came up: right after an installation, an iPhone may not know yet that the return
+   * address is the app's.
    */
   async visit(address: string, returnAddress: string, options: SignInWindowOptions) {
     const { openAuthSessionAsync } = await import('expo-web-browser')

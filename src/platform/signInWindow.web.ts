@@ -13,7 +13,7 @@ export const openSignInWindow = () => {
     /** Some blockers let the window open and close it at once. */
     isBlocked: () => !popup || popup.closed,
 
-    /** Shows the address; gives the one at which the window came back, or null when the user closed it. */
+    /** Shows the address. Resolves with the one at which the window came back, or with null when the user closed it. */
     visit(address: string, returnAddress: string, _options: SignInWindowOptions): Promise<string | null> {
       if (!popup) return Promise.reject(new Error('The browser did not allow the sign-in window to open.'))
       popup.location.href = address
@@ -31,7 +31,7 @@ export const openSignInWindow = () => {
         window.addEventListener('message', receive)
         let wasClosed = false
         const watch = setInterval(() => {
-          // The page says where it ended right before it closes itself, and a busy browser brings that later.
+          // The page posts its address right before it closes itself, and a busy browser delivers that message late.
           if (wasClosed) finish(null)
           wasClosed = popup.closed
         }, 500)

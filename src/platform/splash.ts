@@ -7,7 +7,7 @@ export const splash = {
     await SplashScreen.preventAutoHideAsync()
   },
   async hide({ fade }: { fade: boolean }): Promise<void> {
-    // On Android they would undo `withSystemSplash`, and before Android 12 show the splash screen once more.
+    // On Android these options would undo `withSystemSplash`, and before Android 12 show the splash screen once more.
     if (Platform.OS === 'ios') SplashScreen.setOptions({ fade })
     await SplashScreen.hideAsync()
   },

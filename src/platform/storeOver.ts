@@ -1,17 +1,17 @@
 import type { KeyValueStore } from './keyValueStore.types'
 import { subscribeTo } from './subscribeTo'
 
-/** Where the values lie. Its `set` fails when there is no room. */
+/** The underlying storage. Its `set` throws when there is no room. */
 type SavedValues = Omit<KeyValueStore, 'onChange'>
 type Notify = (key: string) => void
 
 /**
- * A store over these values. What they have no room for lives until the app ends. `watch` gets what to call for a change
- * that was made elsewhere, as in another tab.
+ * A store on top of `saved`. What has no room there is kept in memory until the app ends. `watch` gets a function to
+ * call after a change that was made elsewhere, as in another tab.
  */
 export function storeOver(saved: SavedValues, watch?: (notify: Notify) => void): KeyValueStore {
   const unsaved = new Map<string, string | boolean | number>()
-  // They hear at once, or a pressed switch would have its old value for a moment.
+  // Called synchronously, or a switch would show its old value for a moment after a press.
   const listeners = new Set<Notify>()
   const notify = (key: string) => listeners.forEach((listener) => listener(key))
   watch?.(notify)
@@ -34,7 +34,7 @@ export function storeOver(saved: SavedValues, watch?: (notify: Notify) => void):
         saved.set(key, value)
         unsaved.delete(key)
       } catch {
-        // Or the next start would find the value before it, such as a consent that was withdrawn.
+        // Otherwise the next start would read the previous value, such as a consent that has been withdrawn.
         saved.remove(key)
         unsaved.set(key, value)
       }

@@ -1,4 +1,4 @@
-/** Makes the function by which others add a listener to this set; it gives back what removes the listener again. */
+/** Makes the subscribe function for a set of listeners. It returns the function that unsubscribes. */
 export const subscribeTo =
   <Listener>(listeners: Set<Listener>) =>
   (listener: Listener) => {

@@ -3,9 +3,9 @@ import { Pressable, View, type Text } from 'react-native'
 import { noteArrival, pressedAt } from './doubleTap'
 import { tapGuard } from './tapGuard'
 
-/** A view as the phone's side of React Native holds it. */
+/** A view as the native side of React Native holds it. */
 type Native = { handle: { memoizedProps: { testID?: string } }; children: Native[] }
-/** What a text is to the phone. */
+/** The native type of a text. */
 const Words = 'RCTText' as unknown as typeof Text
 type Dispatch = (handle: unknown, type: string, event: object) => void
 
@@ -14,10 +14,10 @@ jest.mock('react-native/src/private/webapis/dom/nodes/specs/NativeDOM', () => ({
   default: { linkRootNode: () => ({}), measure() {} },
 }))
 
-/** Called when a view has taken a touch, which then scrolls nothing. */
+/** Called when a view becomes the responder of a touch, which then scrolls nothing. */
 const taken = jest.fn()
 
-/** Draws with the renderer of the phones, which decides who gets a touch. That of other tests knows no touches. */
+/** Renders with the renderer of the phones, which decides which view gets a touch. The one of other tests has no touches. */
 function draw(element: React.ReactElement) {
   let views: Native[] = []
   let dispatch: Dispatch = () => {}
@@ -54,7 +54,10 @@ function draw(element: React.ReactElement) {
     among.find(({ handle }) => handle.memoizedProps.testID === testID) ??
     among.map(({ children }) => find(testID, children)).find(Boolean)
 
-  /** Touches the view after so many milliseconds, and lifts the finger so far from there. A busy phone tells of it late. */
+  /**
+   * Waits `after` ms and touches the view, lifting the finger `moved` px away. The events arrive `late` ms later, as on
+   * a busy phone.
+   */
   return async function touch(testID: string, after: number, moved = 0, late = 0) {
     jest.advanceTimersByTime(after)
     const down = { identifier: 0, pageX: 100, pageY: 700, timestamp: performance.now(), target: 1 }

@@ -6,7 +6,7 @@ const STILL = 10
 
 type Props = { onClick?: unknown; accessibilityLabel?: string }
 
-/** What React keeps of a drawn view or text, as far as it is read here. It swaps two of them at each redrawing. */
+/** A React fiber, as far as it is read here. React keeps two for each view or text, and swaps them at each render. */
 type Drawn = {
   return: Drawn | null
   child: Drawn | null
@@ -34,7 +34,10 @@ function labelUnder(event: GestureResponderEvent) {
   )
 }
 
-/** Of a touch. Should a phone time touches by another clock, no button stays deaf for good. */
+/**
+ * The greatest delay that counts. Without a limit, a phone that times touches by another clock would ignore every press
+ * of a button that uses `useFinalPress`.
+ */
 const LONGEST_LATENESS = 5000
 
 let begun: Tap | undefined
@@ -46,7 +49,7 @@ export const tapGuard = {
     // Android and iOS time a touch by the clock of `performance.now`.
     noteLateness(Math.min(performance.now() - event.nativeEvent.timestamp, LONGEST_LATENESS))
     begun = { x, y, time: pressedAt(), label: labelUnder(event) }
-    // Nobody gets the touch then. If this view took it, the list beneath could not be scrolled.
+    // Then no view gets the touch. If this one became its responder, the list below could not be scrolled.
     if (isStray(begun)) {
       begun = undefined
       event.stopPropagation()

@@ -1,10 +1,10 @@
 import { isStray, noteTap } from './doubleTap'
 
-// On the document, where the click that ends a drag does not arrive.
+// On the document, which the click at the end of a drag never reaches.
 document.addEventListener(
   'click',
   (event) => {
-    // Keys and screen readers have no place.
+    // A click by a key or a screen reader has no position.
     if (event.detail === 0) return
     const control = event.target instanceof Element && event.target.closest('[tabindex], a, input, textarea')
     const tap = {
@@ -21,5 +21,5 @@ document.addEventListener(
   { capture: true },
 )
 
-/** The document hears the clicks. */
+/** In a browser the listener above does it. */
 export const tapGuard = {}

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 import { links } from './links'
 
-/** An iPhone leaves the text out after a question mark. */
+/** An iPhone ignores a body that follows a question mark. */
 const SEPARATOR = Platform.OS === 'ios' ? '&' : '?'
 
 export const textMessage = {

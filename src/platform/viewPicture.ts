@@ -5,7 +5,7 @@ export type PictureSize = { width: number; height: number }
 
 /** Pictures of views, as PNG files that last until they are released. */
 export const viewPicture = {
-  /** Gives a new address each time. The size is in pixels. */
+  /** Returns a new address each time. The size is in pixels. */
   capture(view: View, { width, height }: PictureSize): Promise<string> {
     // iOS takes the size in points.
     const scale = Platform.OS === 'ios' ? PixelRatio.get() : 1

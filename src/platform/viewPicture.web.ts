@@ -5,7 +5,7 @@ import type { PictureSize } from './viewPicture'
 const BLANK = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const FILE_NAME = 'vellomi.png'
 
-// Sharing must start right in the tap, so the files are kept at hand.
+// Sharing must start directly in the tap's handler, so the files are kept at hand.
 const files = new Map<string, File>()
 
 export const viewPicture = {

@@ -6,7 +6,7 @@ type Listener = { hear(payload: unknown): void }['hear']
 
 const listeners = new Map<string, Set<Listener>>()
 
-/** Calls the listener whenever an action of this type is about to reach the store. Gives what ends that. */
+/** Calls the listener before each action of this type reaches the store. Returns the function that unsubscribes. */
 export function beforeAction(type: string, listener: Listener) {
   const held = listeners.get(type) ?? new Set()
   listeners.set(type, held)

@@ -1,6 +1,9 @@
 import { subscribeTo } from '@/platform/subscribeTo'
 
-/** What lists hold, `market` being the copies that anybody sells. A write names all kinds that it changes, also those of other pages. */
+/**
+ * The kinds of record in lists; `market` means copies for sale by anybody. A write names all kinds that it changes,
+ * also those of other pages.
+ */
 export type Kind =
   | 'cart'
   | 'copies'
@@ -15,24 +18,27 @@ export type Kind =
   | 'reviews'
   | 'wants'
 
-/** The ways back to the app, after which what it shows may be old. */
+/** The kinds of return to the app, after which its content may be out of date. */
 type Return =
-  /** The user, or the connection, is back: for what must be right after any absence. */
+  /** The user or the connection is back. For what must be right after any absence. */
   | 'return'
-  /** After a long absence, once the service has answered or failed: for all others, also where it is not named. */
+  /**
+   * After a long absence, once the service has answered or failed. Whatever does not listen to 'return' loads again, even
+   * if it does not name this.
+   */
   | 'longReturn'
 
-/** When a screen reads again. No write can claim that the user is back. */
+/** What makes a screen load its data again. Not always a `Kind`, since no write can claim that the user is back. */
 export type Occasion =
   | Kind
   | Return
-  /** From another screen: for what others may change at any time. */
+  /** A return from another screen. For what others may change at any time. */
   | 'visit'
 
 const listeners = new Set<(occasions: readonly Occasion[], isUnclear: boolean) => void>()
 
 /**
- * Has the lists of these kinds read again. Screens listen through `useWhenChanged`.
+ * Makes the lists of these kinds load again. Screens listen through `useWhenChanged`.
  * @param isUnclear nobody knows whether the write was carried out
  */
 export const tellChanged = (changed: readonly Kind[], isUnclear = false) =>

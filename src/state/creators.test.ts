@@ -12,7 +12,7 @@ import type * as Store from './store'
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-flash-message')
-// This environment can reach the network, but not with the phone's transport.
+// Here only axios's build for Node.js reaches the network.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
 let mockToken = ''
 jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))

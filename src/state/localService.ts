@@ -9,8 +9,8 @@ const script = `
 `
 
 /**
- * Starts a local service of its own for a test file. The settings are read when the modules load, so what talks to the
- * service is to be required after this.
+ * Starts a separate local service for a test file. The settings are read when the modules load, so require whatever
+ * talks to the service only after this.
  */
 export async function startLocalService() {
   const service = spawn(process.execPath, ['--input-type=module', '--eval', script], {

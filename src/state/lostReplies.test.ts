@@ -17,13 +17,13 @@ import type * as Store from './store'
 
 jest.mock('@/platform/outside')
 jest.mock('react-native-flash-message')
-// This environment can reach the network, but not with the phone's transport.
+// Here only axios's build for Node.js reaches the network.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'))
 jest.mock('@/platform/hash', () => ({
   sha256: async (text: string) =>
     jest.requireActual('node:crypto').createHash('sha256').update(text).digest('hex'),
 }))
-// Expo's own is native code.
+// Expo's own `fetch` is native code.
 globalThis.fetch = async (url, { method, headers, body } = {}) => {
   const reply = await axios.request<string>({
     url: String(url),
@@ -35,7 +35,7 @@ globalThis.fetch = async (url, { method, headers, body } = {}) => {
   })
   return new Response(reply.data, { status: reply.status, headers: { 'Content-Type': 'application/json' } })
 }
-// A connection that the service has cut must not be taken again, which some versions of Node.js try.
+// A connection that the service has cut must not be reused, which some versions of Node.js try.
 axios.defaults.httpAgent = new Agent({ keepAlive: false })
 let mockToken = ''
 jest.mock('@/core/getToken', () => ({ getToken: async () => mockToken }))
@@ -108,7 +108,7 @@ const copyForSale = {
   allow_offers: true,
 } as const
 
-/** The newest listing of the seller, who is signed in with it. */
+/** Signs the seller in and returns their newest listing. */
 const ownListing = async () => {
   await signInAs('seller')
   await dispatch(app.getSelfInventory({ seller: 'seller', status: 'For Sale', sort_order: 'desc' }))
@@ -141,7 +141,7 @@ const purchase = async (isWanted: (purchase: MarketplacePurchase) => boolean | u
   return { id: purchases?.items.find(isWanted)?.id ?? '' }
 }
 
-/** For actions that tell their success in a callback. */
+/** For actions that report their success through a callback. */
 const isCalled = async (write: (onDone: () => void) => Promise<unknown>) => {
   const onDone = jest.fn()
   await write(onDone)

@@ -5,7 +5,10 @@ import { pressedAt, READING_TIME } from '@/platform/doubleTap'
 const orders = new Set<Promise<unknown>>()
 const changes = new Set<Promise<unknown>>()
 
-/** An order goes out after a failed 'addition', but not after a failed 'correction', nor when one has begun since. */
+/**
+ * An order is still placed after a failed 'addition', but not after a failed 'correction', nor if one has begun since
+ * the press.
+ */
 export type OrderChange = 'addition' | 'correction'
 let correctedAt = -Infinity
 let failedAt = -Infinity
@@ -16,13 +19,13 @@ function keepWhileRunning(running: Set<Promise<unknown>>, one: Promise<unknown>)
   one.then(end, end)
 }
 
-/** What a write that changes orders must wait for; nothing while no order is on its way. */
+/** Resolves when the orders under way have ended; undefined when there are none. */
 export const ordersEnded = () => (orders.size > 0 ? Promise.allSettled(orders) : undefined)
 
-/** What is read before then may still hold a record that the buyer has just removed. */
+/** Resolves when the changes under way have ended. An earlier read may still hold a record that was just removed. */
 export const orderChangesEnded = () => Promise.allSettled(changes)
 
-/** Has the next order wait for this write, which resolves to nothing when it fails. Call it at the press. */
+/** Makes the next order wait for this write, which resolves to undefined when it fails. Call it at the press. */
 export function holdNextOrder(change: Promise<unknown>, kind: OrderChange) {
   if (kind === 'correction') correctedAt = pressedAt()
   const noted = change.then((result) => {
@@ -33,8 +36,8 @@ export function holdNextOrder(change: Promise<unknown>, kind: OrderChange) {
 
 /**
  * Places an order once the writes that change it have ended; those that begin meanwhile wait for it. `obstacle` tells
- * when it is not what the buyer wants: a change has failed, and they can't have read that by the press, or they have
- * begun to change the order since.
+ * why the order is not what the buyer wants any more: a change failed too late for them to read about it before the
+ * press, or they have begun another one since.
  */
 export function placeInTurn<Result>(
   place: (obstacle: () => 'unsaved' | 'corrected' | undefined) => Promise<Result>,

@@ -12,15 +12,15 @@ const kinds = ['in_collection', 'in_wantlist'] as const
 
 type Learnt = { [Kind in (typeof kinds)[number]]?: { count: number; at: number } }
 
-/** What is known last about how often the user has or wants a release, and of which moment that is. */
+/** The latest known counts of how often the user has or wants a release, and the moment of each. */
 const latest = sessionMap<Marked, Learnt>()
 let last = 0
 const listeners = new Set<() => void>()
 
-/** A moment that comes after all others. */
+/** A logical time, later than all others so far. */
 export const newMoment = () => ++last
 
-/** What takes time to count is told with the moment of which it is, and corrects nothing newer. */
+/** Reports new counts. For a slow one, pass the moment of the change behind it, so that it overwrites nothing newer. */
 export function learnMarks(marked: Marked, marks: UserCount, at = newMoment()) {
   const learnt = { ...latest.get(marked) }
   for (const kind of kinds) {
@@ -36,7 +36,7 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener)
 }
 
-/** What had been told when a list's record was first drawn, which is soon after it came. */
+/** The moment at which a list's record was first drawn, which is soon after it was loaded. */
 const firstDrawn = new WeakMap<ListRecord, number>()
 
 function correct(record: ListRecord, marks: UserCount | undefined, learnt: Learnt | undefined) {
@@ -54,7 +54,7 @@ function correct(record: ListRecord, marks: UserCount | undefined, learnt: Learn
 export const ownMarks = (record: ListRecord, releaseId: number, marks?: UserCount) =>
   correct(record, marks, latest.get(releaseId))
 
-/** The same for a component, which is drawn again when they change. */
+/** The same as a hook, which re-renders the component when they change. */
 export const useOwnMarks = (record: ListRecord, marked: Marked | undefined, marks?: UserCount) =>
   correct(
     record,

@@ -276,7 +276,7 @@ export type Listing = {
   /** For the seller's eyes only. */
   external_id?: string
   location?: string
-  /** Among a seller's own copies only the `uid` is told. */
+  /** A seller's own copies come with the `uid` alone. */
   seller?: Partial<SellerSummary>
   release: ListedRelease
 }
@@ -359,7 +359,7 @@ export type CartOrder = {
   cart_items: CartItem[]
   subtotal: Price
   shipping_methods: CartShippingMethod[]
-  /** Set by the app while the sums are still those of more copies. */
+  /** Set by the app when copies have been removed and the sums are not yet updated. */
   isOutdated?: boolean
 }
 
@@ -392,11 +392,11 @@ export type AgreedOrder = {
   request: { seller_uid: number; shipping_method: number; payment_method: string }
 }
 
-/** An order that was pressed, until it is known whether it stands. */
+/** An order from the press on "Place order" until it is known whether it was placed. */
 export type SentOrder = AgreedOrder & {
-  /** The purchases that stood before it was first sent; missing until then. */
+  /** The ids of the purchases that existed before it was first sent; missing until then. */
   earlier?: readonly Identifier[]
-  /** It waits for changes and is compared with the cart; it is on its way; nobody can tell yet whether it stands. */
+  /** It waits for changes and is compared with the cart; it is on its way; it ended without a clear answer. */
   progress: 'waiting' | 'sent' | 'unclear'
 }
 
@@ -734,7 +734,7 @@ export type AppleMusicTrack = {
   id: string
   name: string
   artistName: string
-  /** Address of the preview's sound. */
+  /** Address of the preview's audio. */
   previews: string
   durationInMillis: number
   trackNumber: number

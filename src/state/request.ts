@@ -50,10 +50,10 @@ type Success<Args, Body> = { dispatch: Dispatch; body: Body; args: Args }
 type FailedEnd = Exclude<End, 'done'>
 type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; end: FailedEnd }
 
-/** What every list in pages is asked with. `nextPage` is a link from the last reply, and replaces all the rest. */
+/** The paging parameters of a list. `nextPage` is a link from the last reply, and replaces all the others. */
 export type Paging = { page?: number; per_page?: number; nextPage?: string }
 
-/** The service gives no more rows of a list at once. */
+/** The most rows of a list that the service returns at once. */
 export const MOST_ROWS = 100
 
 /** One kind of request: what it sends, what it expects and where the reply goes. */
@@ -80,9 +80,9 @@ type Row<Args extends unknown[], Body, Result> = {
   /** Reads: the caller keeps its own copy of the result, so it gets one even when the read is stale. */
   keptByCaller?: true
   /**
-   * Writes: reads what the write depends on, such as a record that may have been changed elsewhere. It is a part of the
-   * write, from the press on: it begins once earlier writes have ended, and later ones wait for it. It gives what to
-   * send, or throws, as a `NotSent` with the reason, and the write ends as refused.
+   * Writes: reads what the write depends on, such as a record that may have been changed elsewhere. It is part of the
+   * write from the press on: it begins once earlier writes have ended, and later ones wait for it. It returns the
+   * arguments to send. If it throws, for instance a `NotSent` with the reason, the write ends as refused.
    */
   first?: (...args: Args) => Promise<Args>
   /** Writes: names the thing that is changed; the path by default. A write and its opposite must agree on it. */
@@ -162,7 +162,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
     }
   }
 
-  /** Call it before sending. It gives what finds out whether a write was carried out that has no reply. */
+  /** Call it before sending. It returns a function that finds out whether a write without a reply was carried out. */
   function resolverOf({ inDoubt }: Row<Args, Body, Result>, args: Args) {
     const endOf = inDoubt && watchWrite(inDoubt, args)
     return async (ended: Ended<Body>): Promise<Ended<Body>> => {

@@ -14,13 +14,13 @@ export type End = 'done' | 'refused' | 'unclear'
 
 /** How to find out what became of a write whose reply was lost. */
 export type Doubt<Args = void> = {
-  /** Where users can look themselves, as it stands after "Please check": "your cart". */
+  /** Where users can look for themselves, worded to follow "Please check": "your cart". */
   place: string
-  /** What lists hold that it changes. They are read again once it has ended. */
+  /** The kinds of record that it changes. Their lists load again once it has ended. */
   changes?: readonly Kind[]
-  /** Reads whether the service now holds what the write was to bring about. Undefined: this cannot tell. */
+  /** Reads whether the service now holds what the write was meant to bring about; undefined when that can't be told. */
   isDone?: (args: Args) => Promise<boolean | undefined>
-  /** Instead, for a write that adds an entry to a list, in which an equal one may stand already. */
+  /** In place of `isDone`, for a write that adds an entry to a list, which may already hold an equal one. */
   adds?: (args: Args) => Addition
 }
 
@@ -45,20 +45,20 @@ export const showMayBeSaved = (place: string) =>
 class NothingChanged extends Error {}
 
 /**
- * What to throw when a mutation that is repeated by itself reports no success. That may be the refusal of a repeat,
- * after a first attempt of which only the reply was lost.
+ * The error to throw when a mutation that is retried automatically reports no success. The service may have refused a
+ * retry because the first attempt, whose reply was lost, has succeeded.
  */
 export const nothingChanged = (error?: unknown) =>
   error && mayGoOn(error) ? error : new NothingChanged('Nothing was changed.', { cause: error })
 
-/** Whether the service itself has said no, and to the first attempt. */
+/** Whether the service itself has refused, and at the first attempt. */
 function isRefusal(error: unknown) {
   if (CombinedGraphQLErrors.is(error)) return true
   if (ServerError.is(error)) return error.statusCode < 500
   return !mayHaveWorked(error) && !wasResent(error)
 }
 
-/** Whether a write may still be at work: nobody has answered, or only a gateway, which gave up waiting. */
+/** Whether a write may still be running: nobody has answered, or only a gateway, which gave up waiting. */
 function mayGoOn(error: unknown) {
   if (error instanceof NothingChanged || CombinedGraphQLErrors.is(error)) return false
   const status = ServerError.is(error) ? error.statusCode : failureStatus(error)
@@ -69,7 +69,7 @@ function mayGoOn(error: unknown) {
 const unclearWrites = new Set<string>()
 onSessionEnd(() => unclearWrites.clear())
 
-/** Before the second look. */
+/** The wait before the second look, in milliseconds. */
 const TIME_TO_FINISH = 2000
 
 /** Entries that this app has added since its start. */
@@ -79,7 +79,7 @@ onSessionEnd(() => additions.clear())
 /** The clocks of a phone and of the service differ a little. */
 const CLOCK_DIFFERENCE = 60_000
 
-/** Remembers what is being added, and gives what looks for it. */
+/** Remembers what is being added, and returns how to look for it. */
 function watchAddition({ to, text, read }: Addition) {
   const own = { key: `${to} ${wordsOf(text)}`, sentAt: Date.now() }
   additions.add(own)
@@ -97,16 +97,15 @@ function watchAddition({ to, text, read }: Addition) {
       )
       const near = entries.filter(isNear)
       if (near.filter(isEqual).length >= sent.length) return true
-      // It may be a near one whose text the service has changed, or an equal one where the phone's clock is wrong.
+      // It may be one of about that time whose text the service has changed, or an equal one if the phone's clock is wrong.
       return near.length > 0 || entries.some(isEqual) ? undefined : false
     },
   }
 }
 
 /**
- * Call it right before a write is sent. It gives the function that finds out how the write has ended if it fails, by
- * what the service then holds. That function tells the user when the end stays unclear; a refusal is the caller's to
- * tell.
+ * Call it right before a write is sent. If the write fails, the returned function finds out how it ended, from what the
+ * service then holds. It tells the user when that stays unclear; a refusal is for the caller to show.
  */
 export function watchWrite<Args>({ place, isDone, adds }: Doubt<Args>, args: Args) {
   const session = currentSession()
@@ -149,8 +148,8 @@ export type Sent<Reply> =
   { end: 'done'; reply?: Reply } | { end: 'refused'; error: unknown } | { end: 'unclear' }
 
 /**
- * Sends a write that is no action, and tells how it ended. The request rejects when it fails, also when it is a
- * mutation that the service answers with "no success".
+ * Sends a write that is not an action, and tells how it ended. `request` must reject when it fails, also when the
+ * service answers a mutation with "no success".
  */
 export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Doubt): Promise<Sent<Reply>> {
   const endOf = watchWrite(doubt, undefined)
@@ -165,7 +164,7 @@ export async function sendWrite<Reply>(request: () => Promise<Reply>, doubt: Dou
   return sent
 }
 
-/** How several writes have ended that belong together. */
+/** How several writes that belong together have ended. */
 export const endOfAll = (ends: readonly End[]): End =>
   (['refused', 'unclear'] as const).find((end) => ends.includes(end)) ?? 'done'
 
@@ -187,7 +186,7 @@ const wordsOf = (value: unknown) =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** Whether a record has the value that was sent. Where it has none nobody can tell: the service may not give it back. */
+/** Whether a record has the value that was sent; undefined when it has none, since the service may not return that field. */
 export const hasValue = (held: unknown, sent: unknown): boolean | undefined =>
   held === undefined || held === null ? undefined : wordsOf(held) === wordsOf(sent)
 

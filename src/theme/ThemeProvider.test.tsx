@@ -27,7 +27,7 @@ beforeEach(() => {
   })
 })
 
-/** Each drawing's mode, so that a flash of the other scheme shows. */
+/** Records the mode of every render, to catch a flash of the wrong scheme. */
 function start() {
   const drawn: boolean[] = []
   const { result } = renderHook(

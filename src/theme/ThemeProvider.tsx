@@ -46,7 +46,7 @@ function useDarkMode() {
   const systemScheme = useSystemScheme()
   const [lastSystemScheme, setLastSystemScheme] = useStoredText('lastSystemScheme')
   const [choice, setChoice] = useStoredText('userThemeOverride')
-  // The scheme may have changed while the app was closed: the very first drawing must know it.
+  // The scheme may have changed while the app was closed, and the very first render must already be right.
   const isChoiceOver = Boolean(systemScheme && lastSystemScheme && systemScheme !== lastSystemScheme)
   const isDark = ((!isChoiceOver && choice) || systemScheme) === 'dark'
 
@@ -77,7 +77,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     void logEvent(AnalyticsGeneralEventKey.THEME_INITIAL_STATE, { mode })
   }, [])
 
-  // Some callers keep the function: it goes by the mode that is shown when it is called.
+  // Callers may keep this function, so it reads the mode when it is called.
   const toggleDarkMode = async () => {
     const toDark = !shownDark.current
     setChoice(modeName(toDark))

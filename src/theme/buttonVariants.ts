@@ -6,7 +6,7 @@ interface ButtonVariantStyle {
   borderWidth?: number
 }
 
-/** The looks of the themed button. The text variant "button_" and the same name styles its label. */
+/** The styles of the themed button. Its label has the text variant "button_" plus the same name. */
 export const buttonVariants = {
   defaults: {},
   primary: { backgroundColor: 'primaryMain' },

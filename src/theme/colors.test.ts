@@ -2,7 +2,7 @@ import { type ColorSet, colors, darkColors, lightColors } from './colors'
 
 test('both modes have the same names', () => {
   expect(Object.keys(darkColors).sort()).toEqual(Object.keys(lightColors).sort())
-  // None gets lost.
+  // No name may go missing.
   expect(Object.keys(lightColors).length).toBeGreaterThanOrEqual(396)
 })
 

@@ -2,7 +2,7 @@ import { keysOf, recordOf } from '@/utils/record'
 import { palette } from './palettes'
 import { darkColorsFromJson, lightColorsFromJson } from './tokens'
 
-/** These names spell their colour, after the word for its hue. */
+/** Each of these names ends with its hex value. */
 const spelledColors = [
   'greyF5F5F5',
   'black151522',
@@ -176,7 +176,7 @@ export const darkColors: ColorSet = {
   statusBarContent: 'light-content',
 }
 
-/** The older table lacks these. */
+/** The older table, `colors`, lacks these. */
 const newerColors = [
   'lockedWhite',
   'lockedBlack',

@@ -1,2 +1,2 @@
-// Android has no such font, and draws a text that names one in regular or bold alone. Its own font has all weights.
+// Android lacks this font, and draws text in an unknown font only as regular or bold. Its default font has all weights.
 export const helveticaNeue = undefined

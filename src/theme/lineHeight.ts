@@ -1,4 +1,4 @@
 import { Platform } from 'react-native'
 
-/** An iPhone leaves out the last line of a text whose frame is lower than its lines by the smallest rounding. */
+/** iOS drops the last line of a text when rounding makes its frame even slightly lower than its lines. */
 export const lineHeight = (height: number) => (Platform.OS === 'ios' ? height - 0.01 : height)

@@ -11,7 +11,7 @@ type ThemedStyle<Style> = {
       : Style[Name]
 }
 
-/** The styles that a themed box takes as properties, with names of the theme for spacings and colours. */
+/** The style props of a themed box. Spacings and colours are names from the theme. */
 export type BoxProps = Omit<ThemedStyle<ViewStyle>, 'pointerEvents'>
 /** The same for a themed text. */
 export type TypeProps = Omit<ThemedStyle<TextStyle>, 'pointerEvents' | 'userSelect'>
@@ -26,7 +26,7 @@ const isStyle = new RegExp(
 const isSpacing = /^(margin|padding|gap|rowGap|columnGap)/
 const isColor = /color$/i
 
-/** Parts the properties into one style, which begins with that of the variant, and what is no style. */
+/** Splits props into one style, which begins with the variant's, and the props that are not styles. */
 export function useThemedProps(props: Record<string, unknown>, variant: Record<string, unknown> = {}) {
   const theme = useTheme()
   const colors: Record<string, string> = theme.colors
@@ -41,7 +41,7 @@ export function useThemedProps(props: Record<string, unknown>, variant: Record<s
     else if (isColor.test(name)) style[name] = colors[value as string]
     else style[name] = value
   }
-  // Browsers would draw the line on past the last word of each row.
+  // Browsers would otherwise extend the underline past the last word of each line.
   if (Platform.OS === 'web' && style.textDecorationLine === 'underline') style['whiteSpace'] = 'pre-line'
   if (style.lineHeight) style.lineHeight = lineHeight(style.lineHeight)
   return [style, others] as const

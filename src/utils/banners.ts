@@ -22,7 +22,7 @@ export const showErrorMessage = (message = GENERAL_ERROR, reason?: string) =>
 export const showSuccessMessage = (message = 'Successfully Saved', duration?: number) =>
   showBanner({ type: 'success', message }, duration)
 
-/** For a "Cancel" after the press that it was to stop. Its page closes all the same. */
+/** For a "Cancel" that comes after the press it was meant to undo. The page closes all the same. */
 export const showTooLate = (what = 'this is already being sent') =>
   showErrorMessage(`Too late to cancel: ${what}.`)
 export const showInfoMessage = (message = 'Info') => showBanner({ type: 'info', message })

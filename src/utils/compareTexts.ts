@@ -1,2 +1,2 @@
-/** The order of names for a sort. On Android each `localeCompare` makes a collator of its own, which takes longer. */
+/** Compares names for sorting. On Android each `localeCompare` creates a collator of its own, which is slow. */
 export const compareTexts = new Intl.Collator().compare

@@ -1,6 +1,6 @@
 import { formatCount } from './formatCount'
 
-/** The noun for so many things. Without a plural of its own it takes an "s". */
+/** The noun in singular or plural. Unless `many` is given, the plural adds an "s". */
 export const nounFor = (count: number | undefined, one: string, many = `${one}s`) =>
   count === 1 ? one : many
 

@@ -1,4 +1,4 @@
-/** By their language. On Android each `toLocaleString` makes one of its own, which takes longer than to draw a row. */
+/** One per language: on Android each `toLocaleString` creates its own, which takes longer than drawing a row. */
 const formats: Record<string, Intl.NumberFormat> = {}
 
 /** A number of things, its digits grouped as the device does it, or as in the given language. */

@@ -1,6 +1,6 @@
 import { getCurrencySymbol } from '@/constants/currency'
 
-/** By their decimals. On Android each `toLocaleString` makes one of its own, which takes longer than to draw a row. */
+/** One per number of decimals: on Android each `toLocaleString` creates its own, which takes longer than drawing a row. */
 const formats: Record<number, Intl.NumberFormat> = {}
 
 /** An amount behind its currency's symbol, written as the service writes its own: "€1,234.50", "¥6,054". */

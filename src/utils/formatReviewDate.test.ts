@@ -3,7 +3,7 @@ import { formatReviewDate } from './formatReviewDate'
 beforeEach(() => jest.useFakeTimers({ now: new Date(2025, 2, 31, 0, 30) }))
 afterEach(() => jest.useRealTimers())
 
-// In Europe and its like the day before, the 30th of March, has 23 hours.
+// Where summer time began on March 30, as in Europe, that day has 23 hours.
 test.each([
   [new Date(2025, 2, 31, 0, 10), 'Today'],
   [new Date(2025, 2, 30, 23, 50), 'Yesterday'],

@@ -1,8 +1,8 @@
-/** Other keyboards have digits, points and commas of their own, such as "٣", "３" and "٫". */
+/** Keyboards of other scripts have digits, points and commas of their own, such as "٣", "３" and "٫". */
 const MARKS: Record<string, string> = { '٫': '.', '．': '.', '٬': ',', '，': ',' }
 const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code))
 
-/** The digits of any script follow each other, from its zero on. */
+/** In every script the digits follow each other in Unicode, from its zero on. */
 function digitAt(code: number) {
   let zero = code
   while (isDigit(zero - 1)) zero--
@@ -15,7 +15,7 @@ export const inPlainDigits = (typed: string) =>
 
 /** Pasted prices have their currency with them: "CA$18.00", "CHF 12.50", "Rs.120", "120 kr". */
 const CURRENCY = String.raw`(?:[A-Z]{3}|[A-Z]{0,2}\p{Sc}|kr\.?|Fr\.?|Rs?\.?)`
-/** In many countries blanks or apostrophes group thousands. */
+/** In many countries spaces or apostrophes group thousands. */
 const GROUP_MARK = String.raw`(?<=\d)[\s'’](?=\d{3}(?!\d))`
 const DECORATION = new RegExp(String.raw`^\s*${CURRENCY}|${CURRENCY}\s*$|${GROUP_MARK}`, 'gu')
 

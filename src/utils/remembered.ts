@@ -1,4 +1,4 @@
-/** Works an answer out once for each record or list that never changes, and keeps it as long as that lives. */
+/** Caches the answer for each immutable record or list, for as long as that object lives. */
 export function remembered<Key extends WeakKey, Answer extends {}>(answerFor: (key: Key) => Answer) {
   const answers = new WeakMap<Key, Answer>()
   return (key: Key): Answer => {

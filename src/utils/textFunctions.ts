@@ -5,8 +5,8 @@ export const formatRenderHTML = (html?: string): string[] | undefined =>
 export const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
 /**
- * Begins each word with a capital, much as the style "capitalize" does in browsers, which also make "Don´T" of "Don´t". An
- * iPhone's makes the other letters small, so that "LP" becomes "Lp". Georgian has capitals for whole words only.
+ * Capitalises each word, like `textTransform: 'capitalize'` in browsers, but leaves "Don´t" alone. On iOS that style
+ * also lower-cases the rest, so that "LP" becomes "Lp". Georgian has capitals for whole words only.
  */
 export const titleCase = (text: string) =>
   text.replace(/(?<![\wÀ-῿]['’‘´`·]?)[^\sა-ჿ]/g, (start) => start.toUpperCase())

@@ -18,7 +18,7 @@ export type Act = { artist: Artist; scene: Scene; tongue: Tongue; from: number; 
 
 export type Acts = { acts: Act[]; technicians: Artist[]; various: Artist }
 
-/** An artist of whom nothing is told, and who has no ties to others. */
+/** An artist without a profile and without relations to others. */
 export const blankArtist = () => ({
   realName: '',
   profile: '',

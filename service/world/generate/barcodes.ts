@@ -1,6 +1,6 @@
 import type { World } from '../types.ts'
 
-/** UPC-A with the blanks of a sleeve and without, UPC-E and EAN-8. */
+/** UPC-A with the spaces of a sleeve and without, UPC-E and EAN-8. */
 const codes = ['0 36000 29145 2', '725272730706', '0 425261 4', '9638 5074']
 
 /** Gives the kinds of code other than EAN-13 to American releases that had none. */

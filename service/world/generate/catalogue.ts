@@ -12,7 +12,7 @@ import type { Artist, ArtistCredit, Label, Release, ReleaseType, Track, Video, W
 const WORKS_PER_ACT = 9
 const COMPILATIONS = 60
 const DAY = 86_400_000
-/** Not that of today: it decides what is drawn at random, and each New Year would bring another catalogue. */
+/** Not the current year: random choices depend on it, so each New Year would bring another catalogue. */
 const LAST_YEAR = 2026
 
 /** Fills artists, labels, releases and masters. */

@@ -12,7 +12,7 @@ import { listNames } from './words.ts'
 
 /** The id of the artist; her bands, their members and the releases count on from it. */
 const ID = 7_600_000
-/** Not the artist's, so that a request for the wrong one of the two shows. Its relatives count on from it. */
+/** Different from the artist's id, so that mixing up the two is noticed. The ids of its relatives count on from it. */
 const LABEL_ID = 7_650_000
 const RELEASES = 1000
 const DAY = 86_400_000

@@ -4,8 +4,8 @@ import { english, firstNames, lastNames, titleParts } from './words.ts'
 import type { Tongue } from './words.ts'
 
 /**
- * Puts right what the patterns below join badly, such as "Half a Stairs". Only a finished name is changed: a name
- * that is taken is drawn again, and with one more or less of these the whole world would be another.
+ * Corrects what the patterns below join badly, such as "Half a Stairs". It must only change finished names: a name that is
+ * taken is drawn again, and one random draw more or less would change the whole world.
  */
 const inGoodEnglish = (name: string) =>
   name
@@ -14,7 +14,7 @@ const inGoodEnglish = (name: string) =>
     .replace(/^(Half a|One Last|Every|When the|\w+ for an? \w+) (\w+[^s])s\b/, '$1 $2')
     .replace(/^Half a (?=[AEIOU])/, 'Half an ')
 
-/** Gives a function that never returns a name twice; after some tries a name gets a companion. */
+/** Returns a function that never returns a name twice. After some tries it adds a word to the name. */
 export function createUnique(random: Random) {
   const taken = new Set<string>()
   return (make: () => string) => {

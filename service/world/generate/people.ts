@@ -43,7 +43,7 @@ export function addPeople(world: World, now: Date) {
   })
   const releases = [...world.releases.values()]
   random.some(releases, 42).forEach((release, i) => {
-    // These entries count among the owners and wishes that the catalogue already has.
+    // The release's numbers of owners and wants already include these entries.
     const { have, want } = release
     if (i < 30) addCopy(world, member, release, 1, daysAgo(600 - i * 20))
     else addWant(world, member, release, '', daysAgo(430 - i * 10))

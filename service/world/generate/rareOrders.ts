@@ -85,7 +85,7 @@ export function addRareOrders(world: World, now: Date) {
       else setOrderStatus(world, order, statusId, seller.username, at)
     })
     twist?.(order, daysAgo(age - 7))
-    // A cancellation has put these back on the market, whose sample stock is to stay as it is.
+    // A cancellation has put these back on the market, but the sample stock must stay as it is.
     for (const listing of listings) changeListing(world, listing, { status: 'SOLD' })
   })
 }

@@ -58,7 +58,7 @@ export function addShoppers(world: World, now: Date) {
   for (const { releaseId } of first?.items ?? []) {
     const release = world.releases.get(releaseId)
     if (!release) continue
-    // These wishes count among those that the catalogue already has.
+    // The release's number of wants already includes this one.
     const { want } = release
     addWant(world, shopper, release, '', registered)
     release.want = want

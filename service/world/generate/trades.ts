@@ -107,7 +107,7 @@ export function writeFeedback(world: World, random: Random, members: User[], day
   }
 }
 
-/** How an order came to where it is. */
+/** The statuses through which the orders have gone. */
 const orderRoads: OrderStatusId[][] = [
   [],
   [3],
@@ -123,7 +123,7 @@ const orderRoads: OrderStatusId[][] = [
   [11],
 ]
 
-/** Orders in every state, offers, and two filled places in the cart. */
+/** Orders in every state, offers, and a cart with items from two sellers. */
 export function trade(
   world: World,
   random: Random,

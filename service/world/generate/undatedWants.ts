@@ -1,7 +1,7 @@
 import { findUser } from '../community.ts'
 import type { World } from '../types.ts'
 
-/** Of a few releases that the collector wants, nobody knows the year. */
+/** Removes the year from a few releases that the collector wants. */
 export function addUndatedWants(world: World) {
   const wanted = [...(findUser(world, 'collector')?.wants.keys() ?? [])]
   const loners = wanted

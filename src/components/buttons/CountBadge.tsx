@@ -8,7 +8,7 @@ export const SMALL_BADGE = 17
 export const badgeSize = (count: number, fontScale: number) =>
   count > 0 ? (count < 100 ? SMALL_BADGE : 22) * fontScale : 0
 
-/** The number over the top right of a button beside it; nothing for a count of 0. The button's label speaks it. */
+/** The count over the top right corner of the button before it; nothing for 0. Screen readers get it from the button's label. */
 export function CountBadge({ count }: { count: number }) {
   const size = badgeSize(count, useFontScale())
   if (size === 0) return null

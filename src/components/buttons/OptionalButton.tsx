@@ -1,5 +1,5 @@
 import { Pressable, View, type ViewProps } from 'react-native'
 
-/** A button while there is something to press it for, and otherwise a text that is read as one. */
+/** A button if there is an `onPress`, otherwise content that screen readers read as one text. */
 export const OptionalButton = ({ onPress, ...props }: ViewProps & { onPress: (() => void) | null }) =>
   onPress ? <Pressable role="button" onPress={onPress} {...props} /> : <View accessible {...props} />

@@ -19,7 +19,7 @@ type PillButtonProps = Pick<
   text?: string
   frontIcon?: ReactNode
   children?: ReactNode
-  /** The inverted colours of the chosen pill. */
+  /** Draws the pill in inverted colours, as for a value that is applied. */
   close?: boolean
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>

@@ -26,7 +26,7 @@ import { useRealm } from '@/mirror/useRealmContext'
 import { device } from '@/platform/device'
 import { shake } from '@/platform/shake'
 
-/** Without an item, it shows a random one; `false` when there is none. */
+/** Without an item, `open` shows a random one. It returns `false` if there is none. */
 export type RandomItemHandle = { open: (item?: CollectionItem) => boolean; close: () => void }
 
 /**

@@ -11,7 +11,7 @@ type SyncProgressProps = Pick<
   'displayPercentage' | 'loadingText' | 'waitingInfo' | 'waitingSubText'
 >
 
-/** Stands in for a list that is being downloaded, or that waits for the other list's download. */
+/** Shown in place of a list that is being downloaded, or that waits for the other list's download. */
 export function SyncProgress({
   displayPercentage,
   loadingText,

@@ -72,7 +72,7 @@ export function getLoadingText({ waitingForType, isRefreshing }: LoadingDisplayI
   return `Currently syncing: ${names[waitingForType]} (${currentPage} of ${totalPages} pages)`
 }
 
-/** What a list screen tells of its download, or of the other list's while it waits for that. */
+/** What a list screen shows about its download or, while it waits for the other list's download, about that one. */
 export function getLoadingDisplayState(input: LoadingDisplayInput, sync: SyncPages): LoadingDisplayState {
   const { waitingForType } = input
   const displayPercentage = getDisplayPercentage(input)

@@ -4,8 +4,8 @@ const PADDING = 12
 const TITLE = 18
 
 /**
- * The lines for the title of a collected or wanted record, and the least height of its card. All cards are as high as
- * one with every line, whose texts below the title are that high, or the gaps between them would differ.
+ * How many lines the title of a collected or wanted record gets, and the minimum height of its card. Every card is as
+ * high as one with all lines, or the gaps between them would differ. `texts` is the height of the texts below the title.
  */
 export function useCardRoom(texts: number) {
   const { fontScale, width } = useWindowDimensions()

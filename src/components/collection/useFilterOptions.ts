@@ -4,7 +4,7 @@ import { useInStretches } from '@/mirror/views/useInStretches'
 import { formatCount } from '@/utils/formatCount'
 import { produceFilterOption, type FacetItem, type FilterOption } from './produceFilterOption'
 
-/** The sections without their values, for which the filter sheet waits. */
+/** The sections without their values, while the filter sheet waits for these to be counted. */
 const NOT_COUNTED = atOnce(produceFilterOption([]))
 
 function* optionsToDraw(items: readonly FacetItem[]): Stretchable<readonly FilterOption[]> {
@@ -25,7 +25,7 @@ export function useFilterOptions(items: readonly FacetItem[]) {
   return { options: result, areCounted: !!view, count: () => setWanted(true) }
 }
 
-/** An artist's name as the list writes it, for one that may come in other letters. */
+/** The name of an artist as the list spells it. The given name may differ in upper and lower case. */
 export function listedArtist(items: readonly FacetItem[], name: string) {
   const wanted = name.toLowerCase()
   for (const { release } of items)

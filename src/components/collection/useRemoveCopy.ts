@@ -5,7 +5,7 @@ import { useRemoveCollectionItem } from '@/mirror/singleItemHooks'
 import { removeCollectionItem } from '@/state/api/collectionRequests'
 import type { End } from '@/state/write'
 
-/** Removes a copy from the collection, on the service and then here. Tells how that ended on the service. */
+/** Removes a copy from the collection, on the service and then in the mirror. Resolves to how it ended on the service. */
 export function useRemoveCopy() {
   const removeStored = useRemoveCollectionItem()
 

@@ -62,14 +62,14 @@ export function FilterChips({ chips, onRemove }: FilterChipsProps) {
 }
 
 /**
- * For the list below the chips. The first chip pushes it down and the last one lets it up again, so it scrolls by as
- * much: a finger on its way to the next value must not meet another one.
+ * For the list below the chips. It moves down when the first chip appears, and up again when the last one is removed. It
+ * scrolls by the same amount, so that the value that the user is about to tap does not move away.
  */
 export function useSteadyList(hasChips: boolean) {
   const listRef = useRef<ScrollView>(null)
   const offset = useRef(0)
   const hadChips = useRef(hasChips)
-  // As high as the list without chips, even a short content can be scrolled by the strip's height.
+  // With the height of the list without chips, even short content can be scrolled by the height of the chips.
   const [minHeight, setMinHeight] = useState(0)
 
   useLayoutEffect(() => {

@@ -88,7 +88,7 @@ export function FilterComponent({
       .map(({ label, valueId }) => ({ title: group.title, value: label, groupId: group.id, valueId })),
   )
 
-  // The caller may pass new records at each drawing; only what they say may start the next report.
+  // The caller may pass new objects on each render; only a change of their content may trigger the next report.
   const report = useEffectEvent(() => onSelectionChange?.(entries, keys))
   const reported = JSON.stringify([entries, [...keys]])
   useEffect(() => void report(), [reported])
@@ -188,8 +188,8 @@ export function FilterComponent({
 }
 
 /**
- * The panel's groups and selection. New data and new selections of the caller take the place of what it holds, and the
- * group that the user had opened closes; while the caller has none, the panel keeps its own.
+ * The panel's groups and selection. New data or a new selection from the caller replaces the panel's own, and closes the
+ * group that the user has opened. As long as the caller passes none, the panel keeps its own.
  */
 function useFacets(data?: readonly FacetSection[], selectedItemsData?: Iterable<string>, artist?: string) {
   const [held, setHeld] = useState({
@@ -241,7 +241,7 @@ function artistKey(groups: readonly FacetSection[], artist: string) {
   return keyOf('Artist', listed?.title ?? artist)
 }
 
-/** The bar that closes long groups comes up once their own button lies far below what is shown. */
+/** Shows the bar that collapses long groups once their own button is far below the visible part. */
 function useShowLessBar(isExpanded: boolean) {
   const offset = useSharedValue(0)
   const lessButtonY = useSharedValue(0)

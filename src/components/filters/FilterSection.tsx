@@ -27,7 +27,7 @@ type FilterSectionProps<Value> = {
   onToggleExpanded: () => void
   keyOf: (value: Value) => string
   renderValue: (value: Value) => ReactElement
-  /** Told where on the screen the button for fewer values lies, once all are shown. */
+  /** Called with the position on the screen of the button that shows fewer values, once all are shown. */
   onLessButtonPlaced?: (pageY: number) => void
 }
 

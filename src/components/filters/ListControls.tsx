@@ -4,7 +4,7 @@ import { useOrientation } from '@/components/hooks/useOrientation'
 
 type ListControlsProps = { children: ReactNode; style?: StyleProp<ViewStyle> }
 
-/** Rows that stay above a list. On a turned phone they stand side by side, or the list would have no room. */
+/** Rows that stay above a list. In landscape they are placed side by side, or the list would have no room. */
 export function ListControls({ children, style }: ListControlsProps) {
   const isTurned = useOrientation() === 'LANDSCAPE'
   return (

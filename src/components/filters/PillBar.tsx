@@ -17,7 +17,7 @@ type FilterPillProps = Pill & {
   count?: number
   /** Replaces "Filters" and its count. */
   text?: string
-  /** With it the count stands in a pill of its own, which removes the filters. */
+  /** If given, the count is shown in a pill of its own, which removes the filters. */
   onClear?: () => void
 }
 

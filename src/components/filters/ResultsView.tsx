@@ -18,7 +18,7 @@ const views = [
 
 type ResultsViewProps = { chosen: string; onChoose: (settings: CollectionViewSettings) => void }
 
-/** The choice between the list and the covers. It counts at once. */
+/** Switches between the list and the covers. The choice takes effect at once. */
 export function ResultsView(props: ResultsViewProps) {
   const styles = useStyles({ colors: useThemeColors() })
   return (

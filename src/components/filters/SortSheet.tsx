@@ -18,7 +18,7 @@ type SortSheetProps<By extends string, Order extends string> = {
   /** As in `ChoiceSheet`. */
   onCancel?: () => void
   orderHeading?: string
-  /** Told each row that is tapped, before anything is applied. */
+  /** Called with each row that is tapped, before anything is applied. */
   onTap?: (row: Partial<Sort<By, Order>>) => void
 }
 

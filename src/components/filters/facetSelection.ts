@@ -2,8 +2,8 @@
 export type Selection = ReadonlySet<string>
 
 /**
- * The selection after a tap on a value: a chosen value is dropped, another one is added. In a group with a single
- * choice, `replaces` tells which keys make way.
+ * The selection after a tap on a value: a selected value is removed, any other is added. For a group with a single
+ * choice, `replaces` tells which keys the new one replaces.
  */
 export function toggleKey(
   selection: Selection,
@@ -20,7 +20,7 @@ export const facetLabel = (title: string) => (title === '--' ? 'Unknown' : title
 type FlaggedValue = { title: string; selected?: boolean }
 type FlaggedGroup = { title: string; allows_multiple_values?: boolean; values: readonly FlaggedValue[] }
 
-/** The same tap for groups that keep the choice in their values; here only true allows several. */
+/** The same for groups whose values hold `selected` themselves. Only `allows_multiple_values: true` allows several. */
 export const filterOptionHandler = (
   groups: readonly FlaggedGroup[],
   group: FlaggedGroup,

@@ -6,7 +6,6 @@ export type SortOption<Value extends string = string> = {
   isSelected: boolean
 }
 
-/** What the option with this value is called. */
 export const optionName = (options: readonly Pick<SortOption, 'name' | 'value'>[], value: string) =>
   options.find((option) => option.value === value)?.name ?? ''
 

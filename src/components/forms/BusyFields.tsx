@@ -9,13 +9,13 @@ export const BusyContext = createContext(false)
 
 type BusyFieldsProps = {
   isBusy: boolean
-  /** Over a record: that of `useTyped`, where not all that the fields show may have been saved. */
+  /** For a form that edits a record: the `discard` of `useTyped`. While it is given, a notice says that changes are unsaved. */
   discard?: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** Holds the fields of a form. While they are being sent none can be changed, and all look so. */
+/** Holds the fields of a form. While they are being sent, they can't be changed and look disabled. */
 export const BusyFields = ({ isBusy, discard, style, children }: BusyFieldsProps) => (
   <BusyContext value={isBusy}>
     <View

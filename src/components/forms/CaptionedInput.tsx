@@ -17,7 +17,7 @@ export type CaptionedInputProps = TextInputProps & {
   containerWrapper?: StyleProp<ViewStyle>
 }
 
-/** A text field below its name, with what is wrong with it below. */
+/** A text field with its label above it and its error below it. */
 export function CaptionedInput({
   label,
   error,

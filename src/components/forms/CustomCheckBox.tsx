@@ -10,7 +10,7 @@ type CustomCheckBoxProps = {
   testID?: string
 }
 
-/** The square check box. Screen readers and the keyboard pass over it: the row or the label around it speaks for it. */
+/** The square check box. Screen readers and the keyboard skip it, and use the row or the label around it instead. */
 export function CustomCheckBox({ selected = false, onPress, disabled, style, testID }: CustomCheckBoxProps) {
   const colors = useThemeColors()
   const box = {
@@ -33,7 +33,7 @@ export function CustomCheckBox({ selected = false, onPress, disabled, style, tes
     ],
     children: selected && <RightIcon width={10} height={10} color={colors.primaryMainInverse} />,
   } satisfies ViewProps
-  // Without a tap of its own it is a part of its row.
+  // If the box has no `onPress` of its own, the row around it takes the taps.
   if (!onPress || disabled) return <View {...box} />
   return (
     <Pressable

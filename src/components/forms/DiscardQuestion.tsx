@@ -6,7 +6,7 @@ import { translate } from '@/i18n/translate'
 
 type DiscardQuestionProps = { isOpen: boolean; onDiscard: () => void; onStay: () => void }
 
-// An iPhone takes away the form below in the same moment. If the question still faded then, no later form would open.
+// On an iPhone the form beneath closes at the same moment. If the question were still fading out, no form would open again.
 const animation = IS_IOS ? 'none' : 'fade'
 
 /** Asks whether a form may be left without saving it. */

@@ -4,7 +4,7 @@ import { Text, type TextProps } from '@/components/primitives/Text'
 
 type FieldErrorProps = TextProps & { message?: string }
 
-/** What is wrong with the field above it. Browsers read an alert by themselves, phones only when told to. */
+/** The error of the field above it. Browsers announce an alert by themselves, phones only when told to. */
 export function FieldError({ message, ...look }: FieldErrorProps) {
   useEffect(() => {
     if (message) announce(message)

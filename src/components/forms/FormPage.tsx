@@ -11,7 +11,7 @@ import { HomeBarRoom } from './HomeBarRoom'
 type FormPageProps = {
   title: string
   hasChanges: boolean
-  /** Asked by "Cancel", which can't stop it any more. */
+  /** Whether the form has been sent. "Cancel" can't stop that any more, and says so. */
   isSent: () => boolean
   close: () => void
   onDiscard: () => void

@@ -17,8 +17,8 @@ const messages = typedTexts<MessageDraft>()
 let newForms = 0
 
 /**
- * A reply, or any other message whose subject is given, has one form. A new message does not wait for the last one: it
- * gets a form of its own, unless there is one that could not be sent.
+ * A reply, or any other message with a given subject, always gets the same form. A new message does not wait until the
+ * last one has been sent: it gets a form of its own, unless there is one whose message could not be sent.
  */
 function formOf(given: Partial<MessageDraft>, answered?: Identifier) {
   const name = JSON.stringify([given, answered])
@@ -37,7 +37,7 @@ type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' |
   ref: Ref<MessageSheetHandle>
   /** The part of the screen that it fills. */
   height?: `${number}%`
-  /** Closing the sheet keeps what was typed; only "Cancel" drops it. Otherwise that holds for what could not be sent. */
+  /** Closing the sheet keeps the typed text; only "Cancel" drops it. Otherwise only a message that could not be sent is kept. */
   keepsText?: boolean
   onCancel?: () => void
   /** A draft has passed the check and is about to go out. */
@@ -69,7 +69,7 @@ export function MessageSheet({ ref, height, ...props }: MessageSheetProps) {
       hasOwnScrolling
       onClose={() => Keyboard.dismiss()}
     >
-      {/* A sheet first shows what it was given last time, so each form is drawn anew. */}
+      {/* A sheet first shows its previous content, so each form is mounted anew. */}
       <MessageForm key={form} {...props} form={form} given={given} close={() => sheet.current?.close()} />
     </Sheet>
   )

@@ -1,7 +1,7 @@
 import { TextField, type TextFieldProps } from './TextField'
 
 /**
- * The field for an amount of money. It keeps each sign that was typed: without its sign, "12'50" would be 1250.
+ * The field for an amount of money. It keeps every character as typed: without its apostrophe, "12'50" would become 1250.
  * `readAmount` tells what the text means, before it is checked or sent.
  */
 export const PriceInput = (props: Omit<TextFieldProps, 'keyboardType' | 'inputMode'>) => (

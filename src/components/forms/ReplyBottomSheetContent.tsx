@@ -20,7 +20,7 @@ export type ReplyBottomSheetContentProps = {
   onChange: (part: Partial<MessageDraft>) => void
   isRecipientFixed?: boolean
   onDismiss: () => void
-  /** Every tap on "Send", also with wrong fields. */
+  /** Called on every tap on "Send", even if fields are invalid. */
   onPressSend?: () => void
   /** The draft has passed the check. */
   onSend: () => void
@@ -48,7 +48,7 @@ export function ReplyBottomSheetContent({
     setWrong(found)
     if (found.length === 0) onSend()
   })
-  // A text that could not be sent stands there again, and is lost with this.
+  // This also drops a text that could not be sent and is shown again.
   const dismiss = useFinalPress(onDismiss)
 
   const bound = (field: MessageField) => ({

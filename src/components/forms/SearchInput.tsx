@@ -9,8 +9,8 @@ import { PINNED_TEXT_GROWTH } from '@/constants/layout'
 const LABEL = 'Search Vellomi'
 
 /**
- * For buttons that stay at the top of a scroll view. React Native measures them where they would have scrolled to, and
- * drops each tap of a finger that is not quite still.
+ * The `pressRetentionOffset` of buttons that stick to the top of a scroll view. React Native measures them where they
+ * would have scrolled to, and otherwise ignores a tap if the finger moves even slightly.
  */
 export const WHILE_STUCK = { bottom: Infinity }
 

@@ -27,9 +27,9 @@ export type StarRatingProps = {
   emptyStarColor?: string
   starStyle?: StyleProp<ViewStyle>
   starContainerStyle?: StyleProp<ViewStyle>
-  /** Told each value that the user chooses. */
+  /** Called with each value that the user chooses. */
   selectedStar?: (value: number) => void
-  /** Told each value that the row holds, the first one and new ratings included. */
+  /** Called with each value that the row shows, including the first one and new ratings. */
   setSelectStarValue?: (value: number) => void
   /** Called after a tap has changed the value. */
   onPress?: (event: GestureResponderEvent) => void

@@ -4,7 +4,7 @@ import { useThemeColors } from '@/components/hooks/useThemeColors'
 /** An on/off switch in the app's colours. Use it in place of `Switch`. */
 export function Toggle(props: SwitchProps & { 'aria-label': string }) {
   const colors = useThemeColors()
-  // A browser takes the colour of the thumb while the switch is on from a prop of its own.
+  // In browsers, the colour of the thumb while the switch is on has its own prop.
   const thumb = { thumbColor: colors.textPrimary, activeThumbColor: colors.textPrimary }
   return (
     <Switch

@@ -22,7 +22,7 @@ function open(record = ann, isKept = false) {
   return { form, type, close: unmount, whenTaken }
 }
 
-/** Sends the form, and gives what ends that. */
+/** Sends the form, and returns the function that ends the write. */
 async function send({ form }: ReturnType<typeof open>) {
   const write = Promise.withResolvers<boolean>()
   await act(async () => form().send(() => write.promise))
@@ -107,7 +107,7 @@ test('a form tells that it shows more than its record, until that is given up', 
   await (
     await send(form)
   )(false)
-  // Who has just been told needs no reminder.
+  // The user has just been told, and needs no reminder.
   expect(form.form().discard).toBeUndefined()
   form.close()
 

@@ -7,7 +7,7 @@ import type { TypedTexts } from '@/core/typedTexts'
 type Options = {
   /** Also keeps what was never sent when the form is closed. */
   isKept?: boolean
-  /** Until it is, the record of an earlier opening stands in for the given one. */
+  /** Whether the given record has been loaded. Until then, the record of an earlier opening is used. */
   isLoaded?: boolean
 }
 
@@ -15,8 +15,8 @@ type Options = {
  * The fields of a form. A field shows the record's value until the user changes it; for something new, the record is
  * the empty form. Write nothing but `changes`, since the other fields may have been changed elsewhere.
  *
- * Every opening of a form shows the same. What it has sent can't be changed until that has ended; what was not taken
- * stands there again, unless its field was changed elsewhere before the form was opened.
+ * All open instances of a form show the same. What was sent can't be changed until the write has ended; what the service
+ * did not accept is shown again, unless its field was changed elsewhere before the form was opened.
  */
 export function useTyped<Values extends Record<string, unknown>, Made = true>(
   texts: TypedTexts<Values, Made>,
@@ -54,14 +54,14 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     isSending: typed?.state === 'sent',
     change: (part: Partial<Values>) => {
       const now = texts.get(key)
-      // The phone may fill in several fields before they are drawn again.
+      // Autofill may change several fields before the next render.
       const before = now === typed ? changes : now?.changes
       texts.change(key, { ...before, ...part }, record, isKept)
     },
-    /** Sends it, unless that is under way. `write` gives false for what the service has not taken. */
+    /** Sends the changes, unless that is under way. `write` resolves to false if the service has not accepted them. */
     send,
     drop,
-    /** The same, given while the form shows changes that an earlier opening has not got saved. */
+    /** The same as `drop`, but given only while the form shows changes that could not be saved when it was open before. */
     discard: earlier && earlier.state !== 'typed' && typed?.state === 'kept' && hasChanges ? drop : undefined,
     /** For "Cancel", which closes the form in any case, but can't stop what has been sent. */
     cancel: (close: () => void) => {
@@ -72,8 +72,8 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
 }
 
 /**
- * Acts when the service has taken what stood under this key, whichever opening of the form has sent it. Without a key,
- * that goes for all forms of the kind.
+ * Acts when the service has accepted the text with this key, even if the form was closed and opened again since it was
+ * sent. Without a key, it acts for all forms of the kind.
  */
 export function useWhenTaken<Values, Made>(
   texts: TypedTexts<Values, Made>,

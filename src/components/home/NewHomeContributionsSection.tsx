@@ -7,7 +7,7 @@ import { translate } from '@/i18n/translate'
 import { ExternalLinkOpenIcon } from '@/icons'
 import { HomeHeading } from './HomeHeading'
 
-/** The way to what the user has added to the database, which the web site shows. */
+/** Leads to the user's contributions to the database, which are shown on the web site. */
 export function NewHomeContributionsSection({ userName }: { userName: string }) {
   const colors = useThemeColors()
   return (

@@ -5,7 +5,7 @@ import { updateCartItemCount } from '@/state/actions/cart'
 import { useAppDispatch } from '@/state/hooks'
 import type { Thunk } from '@/state/request'
 
-/** Only its answer counts: an earlier one may be from before the last change of the cart. */
+/** The newest request. Only its reply counts: an earlier one may be from before the last change of the cart. */
 let newest: Promise<unknown> | undefined
 
 const readCount = (): Thunk<Promise<void>> => async (dispatch) => {

@@ -3,9 +3,9 @@ import { appState } from '@/platform/appState'
 
 /**
  * Acts `wait` milliseconds after the last of a burst of calls, with that call's arguments and the newest `callback`.
- * A call that still waits when the component goes away is dropped, or with `runsOnUnmount` made at once, which a
- * write needs, and also when the app leaves the front, where it may be closed. Both functions stay the same, so that
- * effects can depend on them.
+ * A call that still waits when the component unmounts is dropped. With `runsOnUnmount`, which a write needs, it is made at
+ * once instead, and also when the app leaves the foreground, since it may be closed then. Both functions keep their
+ * identity, so that effects can depend on them.
  */
 export function useDelayedCall<Args extends unknown[]>(
   callback: (...args: Args) => unknown,

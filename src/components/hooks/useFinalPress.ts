@@ -4,11 +4,11 @@ import { lastLayerChange } from '@/components/routing/openLayers'
 import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
 
 /**
- * For a press that can't be taken back, by finger, mouse or key. It is ignored until its button has stood in sight, with
- * the same meaning, for the time of a double click, and each press begins that time anew.
+ * For a press that can't be undone, by finger, mouse or key. It is ignored until its button has been visible, with the
+ * same meaning, for the time of a double click. Each press starts that time again.
  *
  * @param meaning what the press does and what moves its button, compared by content
- * @param early what a press does that comes too early, and the time for which it is that
+ * @param early what to do on a press that comes too early, and for how long a press is too early
  */
 export function useFinalPress<Args extends unknown[]>(
   press: ((...args: Args) => unknown) | undefined,
@@ -22,7 +22,7 @@ export function useFinalPress<Args extends unknown[]>(
     const begin = () => void (since.current = performance.now())
     const beginDrawing = () => {
       begin()
-      // A slow phone has the rest of the screen still to draw.
+      // A slow phone still has to draw the rest of the screen.
       setTimeout(begin)
     }
     beginDrawing()

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 let isShown = false
 let shown: Promise<void> | undefined
 
-/** To be called once the first screen is handed over for drawing, as effects are. */
+/** Resolves when the first screen has been painted. Call it in an effect, so that the screen is already in place. */
 const firstPicture = () =>
   (shown ??= new Promise((resolve) =>
     requestAnimationFrame(() =>

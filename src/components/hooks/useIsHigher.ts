@@ -3,8 +3,8 @@ import { useLayoutEffect, useRef } from 'react'
 import { Platform, type LayoutChangeEvent, type View } from 'react-native'
 
 /**
- * Whether the view that gets the `measured` props is higher than `limit`. A phone's `onLayout` comes only once the view is
- * seen, and a list would shake with each row that grows then.
+ * Whether the view that gets the `measured` props is higher than `limit`. On phones, `onLayout` is called only once the
+ * view is visible, and a list would jump with each row that grows then.
  */
 export function useIsHigher(limit: number) {
   const view = useRef<View>(null)

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react'
 import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
 
 /**
- * Runs a task that must not run twice at once, for presses: while it runs, further ones do nothing. Nor do those right
- * after its end, which were meant for the same task. A call that a timer makes may come then, and would be lost.
+ * For presses: runs a task that must not run twice at once. Presses are ignored while it runs and right after its end,
+ * since they were meant for the same task. Do not use it for calls from a timer: one that comes then would be lost.
  */
 export function useOneAtATime<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
-  // A second tap may come before the first one has redrawn the screen.
+  // A second tap may come before the re-render that follows the first one.
   const isUnderWay = useRef(false)
   const endedAt = useRef(-Infinity)
   const [isRunning, setRunning] = useState(false)

@@ -1,6 +1,6 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-/** The padding that keeps what fills the window's width clear of a turned phone's notch and buttons. */
+/** The padding that keeps content as wide as the window clear of the notch and the system buttons in landscape. */
 export function useSideInsets() {
   const { left, right } = useSafeAreaInsets()
   return { paddingLeft: left, paddingRight: right }

@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { onChanged, type Occasion } from '@/state/changes'
 
 /**
- * Acts on each of these occasions, such as the end of a write that changes records of a kind, wherever it was made: at
- * once on the screen in front, and on any other when the user comes back to it. So it does after a long absence from the
- * app, whatever the occasions. Where `act` gives false, it is tried again with the next news of any kind and on the next
- * way back. Gives what to call to act then in any case.
+ * Calls `act` on each of these occasions, such as the end of any write that changes records of a kind: at once on the
+ * screen in front, on any other when the user comes back to it. After a long absence from the app it is called whatever
+ * the occasions are. If `act` returns false, it is called again when anything else changes or the user next comes
+ * back to the screen. Calling the function that this hook returns makes `act` run at that next chance in any case.
  */
 export function useWhenChanged(occasions: Occasion | readonly Occasion[], act: () => unknown) {
   const navigation = useNavigation()
@@ -18,7 +18,7 @@ export function useWhenChanged(occasions: Occasion | readonly Occasion[], act: (
   })
   const note = useEffectEvent((news: readonly Occasion[]) => {
     const meant = [occasions].flat()
-    // What listens to each return has read again by then.
+    // Screens that listen to each return have already loaded again.
     const isOld = news.includes('longReturn') && !meant.includes('return')
     if (isOld || news.some((occasion) => meant.includes(occasion))) isDue.current = true
   })

@@ -24,7 +24,7 @@ const fits: Record<ResizeMode, PictureProps['fit']> = {
   center: 'scale-down',
 }
 
-/** A picture that decorates: screen readers pass over it, so what it tells must stand beside it or in a label. */
+/** A decorative picture: screen readers skip it, so what it shows must also be said in a text or label. */
 export function CommonImage({
   source,
   defaultSource,

@@ -49,8 +49,8 @@ const clickEvents: { [entity: string]: string | undefined } = {
   MasterRelease: AnalyticsGeneralEventKey.MASTER_CLICK_IMAGE,
 }
 
-/** The pictures of a release, master release, artist or label, one a page, with thumbnails below. */
-// Pages build a new list at each drawing; the carousel stays as it is while its ends are the same.
+/** The pictures of a release, master release, artist or label, one per page, with thumbnails below. */
+// Screens pass a new list on each render; the carousel ignores it if its length, first and last picture are the same.
 export const ImageSlider = memo(Slider, looksSame)
 
 function Slider({
@@ -67,7 +67,7 @@ function Slider({
 }: ImageSliderProps) {
   const width = useInnerWidth()
   const { height } = useWindowDimensions()
-  // On a turned phone the whole picture fits between the header and the tab bar.
+  // In landscape the whole picture fits between the header and the tab bar.
   const maxHeight = Math.min(width, height - BARS)
   const pages = useRef<FlatList<ImageRecord>>(null)
   const count = imageListData.length

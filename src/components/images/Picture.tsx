@@ -21,7 +21,7 @@ export function Picture({ source, placeholder, fit, blur, ...props }: PicturePro
     <Image
       {...props}
       key={attempt}
-      // Without it the picture before would stay until this one has come.
+      // Without it, the previous picture would stay until this one has loaded.
       recyclingKey={address}
       onError={onError}
       source={

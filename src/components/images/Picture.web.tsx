@@ -9,12 +9,12 @@ const addressOf = (image: PictureProps['source']) => (typeof image === 'object' 
 
 const placeholderSizes = { contain: 'contain', cover: 'cover', fill: '100% 100%', 'scale-down': 'contain' }
 
-/** An image with nothing in it, in place of the browser's sign for a broken one. */
+/** An empty image, shown instead of the browser's icon for a broken one. */
 const BLANK = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 
 const isThere = (image: HTMLImageElement) => image.complete && image.naturalWidth > 0 && image.src !== BLANK
 
-/** The browser's own image. The image package measures the page at each drawing, which a list of covers feels. */
+/** The browser's own image. The image package measures the page on each render, which slows down a list of covers. */
 export function Picture({
   source,
   placeholder,
@@ -26,7 +26,7 @@ export function Picture({
   onLoadEnd,
 }: PictureProps) {
   const image = useRef<HTMLImageElement>(null)
-  // A browser holds the app's first picture back for the images in it.
+  // Images on the first screen would delay the browser's first paint.
   const address = useIsFirstPictureShown() ? addressOf(source ?? placeholder) : undefined
 
   const { attempt, onError } = useLaterAttempts(address)
@@ -36,7 +36,7 @@ export function Picture({
     if (address) start()
   }, [address])
 
-  // The placeholder is the image's background, so that nothing is drawn again when the image comes.
+  // The placeholder is the image's background, so that nothing has to render again when the image has loaded.
   const behind = addressOf(placeholder)
   const coverUp = () => {
     if (!image.current) return
@@ -51,7 +51,7 @@ export function Picture({
     <View aria-hidden testID={testID} style={[styles.frame, style]}>
       {address && (
         <img
-          // Without a key the picture before would stay until this one has come.
+          // Without a key, the previous picture would stay until this one has loaded.
           key={`${address} ${attempt}`}
           ref={image}
           alt=""

@@ -4,8 +4,8 @@ import { useEffect, useState } from 'react'
 const PAUSES = [5000, 30_000, 120_000]
 
 /**
- * Loads a picture again that has failed, a few times, since the network may be back by then. `attempt` belongs in the
- * `key` of the image, which is thus mounted anew.
+ * Retries a picture that failed to load, a few times, since the network may be back by then. Put `attempt` into the `key`
+ * of the image, so that it is mounted anew.
  */
 export function useLaterAttempts(address: string | undefined) {
   const [held, setHeld] = useState({ address, attempt: 0, hasFailed: false })

@@ -8,13 +8,13 @@ import { Text } from '@/components/primitives/Text'
 type CommonEmptyStateProps = {
   title?: string
   description?: string
-  /** The button needs its label and its handler to show. */
+  /** The button is shown only with both a label and a handler. */
   buttonLabel?: string
   onButtonPress?: () => void
   Icon?: ReactNode
 }
 
-/** Stands in for an empty list. */
+/** Shown in place of an empty list. */
 export function CommonEmptyState({
   title,
   description,

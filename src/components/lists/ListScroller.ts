@@ -1,2 +1,2 @@
-/** Phones always tell where a list stands, so its own scroll view does. */
+/** Phones always report how far a list has scrolled, so its own scroll view will do. */
 export const ListScroller = undefined

@@ -2,14 +2,14 @@ import { useRef, type Ref } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
 
 /**
- * A browser tells of a scroll a moment later. A list that was left meanwhile has no size and seems to be at its top, so
- * it hears where it stands when it is back in sight. Else it would draw the rows of another place.
+ * A browser reports a scroll a moment late. A list that has been hidden since then has no size and seems to be at its top,
+ * so it is told its real position when it is visible again. Otherwise it would render the wrong rows.
  */
 export function ListScroller({ onScroll, onLayout, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const place = useRef(0)
   return (
     <ScrollView
-      // Without it a browser tells only how a scroll begins and ends, and the rows between would stay blank.
+      // Without it, a browser reports only the beginning and the end of a scroll, and the rows between would stay blank.
       scrollEventThrottle={16}
       {...props}
       onScroll={(event) => {

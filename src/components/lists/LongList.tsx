@@ -29,9 +29,9 @@ type Rows<Row> = {
 type LongListProps<Row> = Rows<Row> &
   Pick<ScrollViewProps, 'contentContainerStyle' | 'testID'> & {
     ref?: Ref<LongListHandle>
-    /** With another name it is another list, which begins at its top. */
+    /** A different name means a different list, which begins at its top. */
     name: string
-    /** The places of the headers among the rows, in order. They have a height of their own. */
+    /** The indexes of the headers among the rows, in ascending order. They have a height of their own. */
     headers: readonly number[]
     /** The same for rows that lack a part which the others have. */
     shortRows?: readonly number[]
@@ -44,9 +44,9 @@ type LongListProps<Row> = Rows<Row> &
 const Scroller = ListScroller ?? ScrollView
 
 /**
- * A list of tens of thousands of rows that are equally high. It draws what is on the screen at once, and a screenful
- * before and after that when there is time. As no row has to be measured before its place is known, a jump over all of
- * them takes no longer than a step.
+ * A list of tens of thousands of rows of equal height. It renders the visible rows at once, and a screenful before and
+ * after them when there is time. Since the position of a row is known without measuring, a jump across the whole list
+ * takes no longer than a small one.
  */
 export function LongList<Row>({
   ref,
@@ -68,7 +68,7 @@ export function LongList<Row>({
   const [height, setHeight] = useState(useWindowDimensions().height)
   const [top, setTop] = useState(0)
   const [firstLine, setFirstLine] = useState(0)
-  // Another list takes over the lines that are on the screen, which is quicker than to draw new ones.
+  // Another list reuses the lines that are on the screen, which is quicker than mounting new ones.
   const [{ shownName, firstKey }, setShown] = useState({ shownName: name, firstKey: 0 })
   const [header, measureHeader] = useReducer(higher, { width: 0, height: 50 })
   const [row, measureRow] = useReducer(higher, { width: 0, height: 130 })
@@ -79,7 +79,7 @@ export function LongList<Row>({
     setShown({ shownName: name, firstKey: firstKey + firstLine })
     setFirstLine(0)
   }
-  // Layout effects also run again when a screen comes back to the front, where the list is to stay as it was left.
+  // Layout effects also run again when a screen comes back to the front. The list must then stay where it was.
   const scrolledFor = useRef(name)
   useLayoutEffect(() => {
     if (scrolledFor.current === name) return
@@ -95,12 +95,12 @@ export function LongList<Row>({
     Math.ceil(height / Math.min(row.height, shortRows?.length ? shortRow.height : Infinity)) + 1
   const shown = Math.min(firstLine, Math.max(0, lineCount - screenful))
   const settled = useDeferredValue(shown)
-  // Of new data, too, the rows on the screen come first.
+  // With new data, too, the visible rows are rendered first.
   const isSettled = useDeferredValue(data) === data
   const drawn = isSettled ? linesAround(shown, settled, screenful) : { start: shown, end: shown + screenful }
 
   const scrollTo = (y: number, animated = false) => {
-    // Of a long way only the end is scrolled through.
+    // Only the last part of a long way is animated.
     const start = Math.min(Math.max(offset.current, y - height), y + height)
     if (animated && start !== offset.current) scrollView.current?.scrollTo({ y: start, animated: false })
     scrollView.current?.scrollTo({ y, animated })
@@ -116,7 +116,7 @@ export function LongList<Row>({
       ref={scrollView}
       testID={testID}
       style={{ flex: 1 }}
-      // An iPhone hears no pull below the content.
+      // An iPhone ignores a pull that begins below the content.
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
@@ -136,7 +136,7 @@ export function LongList<Row>({
           const kind = positions.kindOf(line)
           return (
             <Line
-              // A measure that comes late must not count for a line of another kind.
+              // A measurement that comes late must not count for a line of another kind.
               key={`${kind} ${firstKey + line}`}
               line={line}
               top={positions.offsetOf(line)}
@@ -157,11 +157,14 @@ type Size = { width: number; height: number }
 /** Far down a list, rounding to pixels makes a row measure up to this much higher, which would shift all the others. */
 const ROUNDING = 1
 
-/** All rows take the height of the highest one; another width makes them anew. Out of sight they have none. */
+/** All rows get the height of the highest one, and are measured again when the width changes. Hidden rows have no size. */
 const higher = (known: Size, { width, height }: Size): Size =>
   width === 0 || (width === known.width && height <= known.height + ROUNDING) ? known : { width, height }
 
-/** The screenful that begins with `shown`, and of those before and after it what belongs to the last one that settled. */
+/**
+ * The screenful that begins at `shown`, and up to another one before and after it: the lines there that are also within a
+ * screenful of the one that begins at `settled`.
+ */
 function linesAround(shown: number, settled: number, screenful: number) {
   const start = Math.max(0, shown - screenful, settled - screenful)
   const end = Math.min(shown, settled) + 2 * screenful

@@ -1,2 +1,2 @@
-/** On phones the screen reader goes by what it sees, so the list's own rows do. */
+/** On phones, screen readers go by the position on the screen, so the list's own rows will do. */
 export const OrderedRow = undefined

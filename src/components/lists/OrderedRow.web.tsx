@@ -5,7 +5,7 @@ type OrderedRowProps = ViewProps & { index: number; ref: RefObject<View | null> 
 
 const places = new WeakMap<Element, number>()
 
-/** The list uses its rows again for others, but Tab and screen readers go through them as they stand in the page. */
+/** The list recycles its rows, but Tab and screen readers go through them in the order of the DOM. */
 export function OrderedRow({ index, ref, ...props }: OrderedRowProps) {
   useLayoutEffect(() => {
     const row = ref.current as unknown as HTMLElement
@@ -17,7 +17,7 @@ export function OrderedRow({ index, ref, ...props }: OrderedRowProps) {
 
 function putInOrder(rows: Element[]) {
   rows.sort((one, other) => (places.get(one) ?? 0) - (places.get(other) ?? 0))
-  // A row that is moved loses the focus, so the others are put around it.
+  // A row that is moved in the DOM loses the focus, so the others are moved around it.
   const focused = rows.findIndex((row) => row.contains(document.activeElement))
   const fixed = focused < 0 ? rows.length >> 1 : focused
   for (let place = fixed + 1; place < rows.length; place++)

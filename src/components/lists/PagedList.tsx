@@ -42,13 +42,13 @@ type PagedListProps<Item> = Pick<
   gap?: number
   /** Scrolls with the rows and stays in every state, so that a search field in it keeps the focus. */
   header?: ReactNode
-  /** Stands below the last row while no page is loading. */
+  /** Shown below the last row while no page is loading. */
   footer?: ReactNode
-  /** Stands below the loader of the next page. */
+  /** Shown below the loader of the next page. */
   loadingNextText?: string
   /** Shown only when the service has answered that there is nothing. */
   empty?: ReactNode
-  /** Offers pull to refresh. A list that only does so at times says `false` at the others, and so keeps its place. */
+  /** Offers pull to refresh. If that changes over time, pass `false` and not undefined, so that the list keeps its place. */
   canRefresh?: boolean
 }
 
@@ -71,16 +71,16 @@ export function PagedList<Item>({
   ...props
 }: PagedListProps<Item>) {
   const { items, failed, error, retry } = list
-  // Only what the user has pulled down shows that it is loading.
+  // The spinner shows only for a refresh that the user has started by pulling.
   const [isPulled, setPulled] = useState(false)
   const shown = withoutRepeats(items, keyOf)
   const lines = listLines(sections ? sections(shown) : sectionRows(shown, () => ''), columns, keyOf)
   const hasRows = lines.length > 0
 
-  // The list also reports its end when it is redrawn, which must not repeat a failed request for ever.
+  // The list also reports its end when it re-renders, which must not repeat a failed request forever.
   const hasScrolled = useRef(false)
   const isWaiting = list.isLoading || list.isRefreshing || list.isLoadingNext
-  // The end of the same rows is reported only once, also while nothing can be loaded. Then it counts afterwards.
+  // The end of the same rows is reported only once. If nothing can be loaded at that moment, it is remembered for later.
   const endWhileWaiting = useRef<number>(null)
   const onEndReached = () => {
     if (isWaiting) endWhileWaiting.current = lines.length
@@ -89,7 +89,7 @@ export function PagedList<Item>({
     hasScrolled.current = false
   }
   const goOn = useEffectEvent(() => {
-    // A page without a row to show is not the end, and nobody can scroll there.
+    // A page without any row to show is not the end of the list, but leaves nothing to scroll.
     const isBlank = !hasRows && !failed
     if (isBlank || endWhileWaiting.current === lines.length) list.loadMore()
     endWhileWaiting.current = null
@@ -179,9 +179,9 @@ export function PagedList<Item>({
       }}
       // It would keep the old first row at the top, and so hide the new ones of a refresh.
       maintainVisibleContentPosition={keepsNoPosition}
-      // An iPhone hears no pull below the content.
+      // An iPhone ignores a pull that begins below the content.
       contentContainerStyle={[{ flexGrow: 1, paddingBottom: 5 }, contentContainerStyle]}
-      // Only phones tell of a drag.
+      // Only phones report a drag.
       onScrollBeginDrag={Keyboard.dismiss}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

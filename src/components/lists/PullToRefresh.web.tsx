@@ -7,7 +7,7 @@ import { followMouseDrag, type DragListener } from '@/platform/mouseDrag'
 const FULL_PULL = 80
 const SIDE = 36
 
-/** Stands in for `RefreshControl`, which does nothing in a browser. Its child is the scroll view. */
+/** Replaces `RefreshControl`, which does nothing in a browser. Its child is the scroll view. */
 export function PullToRefresh({
   enabled = true,
   refreshing,

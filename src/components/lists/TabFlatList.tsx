@@ -10,7 +10,7 @@ type TabFlatListProps<Item> = FlashListProps<Item> & {
   wrapperContentContainerStyle?: StyleProp<ViewStyle>
 }
 
-/** The list of long screens: it draws only what is near and uses its rows again. */
+/** For long lists: it renders only the rows near the visible part, and recycles them. */
 export function TabFlatList<Item>({
   wrapperContentContainerStyle = { paddingBottom: 5 },
   ...props

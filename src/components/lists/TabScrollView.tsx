@@ -6,7 +6,7 @@ import { refreshControlOf, type Refresh } from './refreshControlOf'
 
 type TabScrollViewProps = ScrollViewProps & Refresh & { ref?: Ref<ScrollView> }
 
-/** A scroll view whose last content clears the tab bar. A content style of the caller replaces that room. */
+/** A scroll view with room for the tab bar below its content. The caller's own `contentContainerStyle` replaces that room. */
 export function TabScrollView({ refreshing, onRefresh, ...props }: TabScrollViewProps) {
   const room = useOrientation() === 'PORTRAIT' ? 20 : 200
   return (

@@ -2,6 +2,6 @@ import { PullToRefresh } from './PullToRefresh'
 
 export type Refresh = { refreshing?: boolean | null; onRefresh?: (() => void) | null }
 
-/** The `refreshControl` of a list; none without `onRefresh`. A list whose control comes or goes is mounted anew. */
+/** The `refreshControl` of a list; none without `onRefresh`. Adding or removing it mounts the list anew. */
 export const refreshControlOf = ({ refreshing, onRefresh }: Refresh) =>
   onRefresh ? <PullToRefresh refreshing={!!refreshing} onRefresh={onRefresh} /> : undefined

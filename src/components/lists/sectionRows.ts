@@ -7,8 +7,8 @@ export type SectionRow<Item> = HeadingRow | ItemRow<Item>
 export type SectionOrder = readonly string[] | ((a: string, b: string) => number)
 
 /**
- * Files items under their titles, as one flat list of headings and items. Items keep their order within a section.
- * Without `order` sections stand as they first occur. The section with the empty title has no heading.
+ * Groups items by their titles, as one flat list of headings and items. Items keep their order within a section.
+ * Without `order`, the sections have the order in which they first occur. The one with the empty title has no heading.
  */
 export function sectionRows<Item>(
   items: readonly Item[],

@@ -9,8 +9,8 @@ type List<Item> = {
 }
 
 /**
- * Gives a row what its own page has read, also while the list is out of sight. A record that was changed elsewhere may no
- * longer be what the filter asks for: then `renewOnReturn` is called.
+ * Updates a row with what the record's own page has loaded, even while the list is out of sight. If its status differs, it
+ * may no longer match the filter, and `renewOnReturn` is called.
  */
 export function useOpenedRecord<Item extends Row>(
   read: Creator<Item>,

@@ -8,14 +8,14 @@ import { goneMessage } from '@/core/restClient'
 
 type ErrorViewProps = {
   message?: string
-  /** Of what is gone it shows the service's words, and there is nothing to try again. */
+  /** If it says that the record is gone, the service's own message is shown, without a retry. */
   error?: unknown
   onRetry: () => void
   /** For a page that has no header of its own while it shows this. */
   hasBackButton?: boolean
 }
 
-/** Stands in for content that could not be loaded, and offers to try again. */
+/** Shown in place of content that could not be loaded. Offers to try again. */
 export function ErrorView({
   message = 'Something went wrong',
   error,

@@ -38,7 +38,7 @@ function turn(element: SVGSVGElement | null) {
 
 type Outline = { v: number[][]; i: number[][]; o: number[][] }
 
-/** The file keeps, for each point, where it lies and where its curve arrives from and leaves to. */
+/** For each point, the file has its position and the control points of the curve before and after it. */
 function toPath({ v, i, o }: Outline) {
   const [x, y] = v[0] ?? []
   const curves = v.map((from, index) => {

@@ -8,12 +8,12 @@ import { ErrorNotice } from './ErrorNotice'
 import { ErrorView } from './ErrorView'
 import { Loader } from './Loader'
 
-/** What `useLoaded` and `loadedQuery` give. For a slice, write it out. */
+/** What `useLoaded` and `loadedQuery` return. For a slice, build it by hand. */
 export type Loaded<Data> = {
   data: Data | null | undefined
   isLoading: boolean
   hasFailed: boolean
-  /** With what it has failed. */
+  /** The error with which it has failed. */
   error?: unknown
   retry: () => unknown
 }
@@ -39,8 +39,8 @@ type Content<Data> =
     }
 
 /**
- * The frame of a screen: background, header and content. With `loaded`, the loader or the failure stands in until there
- * is a record. A failed reload keeps the record and says so above it.
+ * The frame of a screen: background, header and content. With `loaded`, it shows the loader or the failure until there is
+ * a record. A failed reload keeps the record and says so above it.
  */
 export function Page<Data>(props: Frame & Content<Data>) {
   const { title, hasCart, headline, loaded } = props

@@ -1,6 +1,6 @@
 import type { RunningGradientProps } from './RunningGradient'
 
-/** The browser moves it by itself: a first screen full of placeholders has no time for each of their frames. */
+/** Animated by the browser itself: a first screen full of skeletons leaves JavaScript no time for each frame. */
 export function RunningGradient({ colors, isReversed }: RunningGradientProps) {
   const run = (element: HTMLElement | null) => {
     const animation = element?.animate(

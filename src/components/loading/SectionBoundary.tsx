@@ -5,9 +5,9 @@ type SectionBoundaryProps = {
   /** The fingerprint under which a failure is reported. */
   name: string
   children: ReactNode
-  /** Stands in for the section; nothing does unless given. */
+  /** Shown in place of the section; nothing by default. */
   fallback?: (retry: () => void) => ReactNode
-  /** Takes the failure in place of the report. */
+  /** Called with the error, which is then not reported. */
   onFailure?: (error: unknown) => void
 }
 

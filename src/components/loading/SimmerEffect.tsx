@@ -10,14 +10,14 @@ type SimmerEffectProps = {
   isReversed?: boolean
   shimmerColors?: readonly [string, string, ...string[]]
   shimmerStyle?: StyleProp<ViewStyle>
-  /** Gives way to the content. */
+  /** Shows the content in place of the skeleton. */
   visible?: boolean
   hasData?: boolean
   content?: ReactNode
   ref?: Ref<View>
 }
 
-/** Holds the place of content that is still loading. */
+/** A shimmering shape in place of content that is still loading. */
 export function SimmerEffect({ visible = false, hasData, content, ...placeholder }: SimmerEffectProps) {
   if (visible) return hasData ? content : null
   return <Placeholder {...placeholder} />

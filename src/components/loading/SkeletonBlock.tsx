@@ -12,7 +12,7 @@ type SkeletonBlockProps = {
   marginTop?: ViewStyle['marginTop']
 }
 
-/** One shimmering shape of a placeholder. */
+/** One shimmering shape of a skeleton. */
 export function SkeletonBlock({ width, height, radius = 4, marginTop }: SkeletonBlockProps) {
   const { isDark } = useTheme()
   return (

@@ -7,6 +7,6 @@ export const loadedQuery = <Data>(query: Query, data: Data | null | undefined): 
   data,
   isLoading: query.loading,
   hasFailed: query.error !== undefined,
-  // Another failure shows in the query's `error`.
+  // If it fails again, the query's `error` says so.
   retry: () => query.refetch().catch(() => {}),
 })

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 type Held<Data> = { subject: string; data?: Data; hasFailed?: boolean; error?: unknown }
 
 /**
- * Loads one record. `subject` names what is loaded; another one starts anew. Replies to what is no longer asked are
- * dropped, and a failure keeps what is shown.
+ * Loads one record. `subject` names what is loaded; another subject starts anew. Replies to outdated requests are dropped,
+ * and a failure keeps what is shown.
  */
 export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
   const [held, setHeld] = useState<Held<Data>>({ subject })
@@ -18,7 +18,7 @@ export function useLoaded<Data>(subject: string, load: () => Promise<Data>) {
     const request = {}
     newest.current = request
     const change: Partial<Held<Data>> = await load().then(
-      // Some requests tell their failure by nothing.
+      // Some requests resolve to undefined when they fail.
       (data) => (data === undefined ? { hasFailed: true } : { data }),
       (error: unknown) => ({ hasFailed: true, error }),
     )

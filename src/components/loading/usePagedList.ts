@@ -34,13 +34,13 @@ const followedBy = <Item, Next, About>(
 })
 
 /**
- * Loads a list page by page. Replies to what is no longer asked are dropped, one next page is under way at a time,
- * and a failure keeps the rows.
+ * Loads a list page by page. Replies to outdated requests are dropped, one next page is under way at a time, and a
+ * failure keeps the rows.
  *
  * @param query names what is listed (its sort, filter, search text ...). Another one empties the list and starts
  *   again at the first page; with null nothing is asked.
- * @param loadPage gets the `next` of the page before, or nothing for the first page. It rejects when it fails. A list
- *   that is renewed needs so many `rows`: the more the first page brings of them, the fewer pages follow it.
+ * @param loadPage gets the `next` of the page before, or nothing for the first page. It rejects when it fails. `rows` is
+ *   how many rows a renewed list needs: the more of them the first page brings, the fewer pages follow it.
  * @param firstPage a first page that the screen was opened with, which is then not asked for
  */
 export function usePagedList<Item, Next = string, About = never>(
@@ -86,7 +86,7 @@ export function usePagedList<Item, Next = string, About = never>(
       setHeld((now) => ({ ...now, loading: undefined, failed: which, error }))
       return false
     }
-    // The rows that stand there were changed meanwhile, and the reply may be from before that.
+    // The rows on the screen were changed meanwhile, and the reply may be from before that.
     if (request.isOutdated && which !== 'first' && !isNext) return ask(which, rows)
 
     upcoming.current = page.next ?? null
@@ -113,7 +113,7 @@ export function usePagedList<Item, Next = string, About = never>(
   const load = async (which: ListLoad, rows?: number) => {
     if (query === null) return
     setHeld((now) => {
-      // Rows that could not be refreshed are as old with another page below them.
+      // Rows that could not be refreshed are still out of date with another page below them.
       const isStillOld = which === 'next' && now.failed === 'refresh'
       return { ...now, loading: which, ...(!isStillOld && { failed: undefined, error: undefined }) }
     })
@@ -126,7 +126,8 @@ export function usePagedList<Item, Next = string, About = never>(
   }
   const refresh = (rows?: number) =>
     load(held.loading === 'first' || held.failed === 'first' ? 'first' : 'refresh', rows)
-  // With one more, a list that waits at its end goes on. One that was whole still is when it has grown.
+  // A list that is waiting for its next page asks for one row more, so that it continues. A complete list asks for a whole
+  // page more, so that it is still complete if it has grown.
   const isAtEnd = held.loading === 'next' || held.failed !== undefined
   const more = held.next ? Number(isAtEnd) : MOST_ROWS
   const renew = () => refresh(held.items.length && held.items.length + more)
@@ -146,11 +147,11 @@ export function usePagedList<Item, Next = string, About = never>(
       else void (upcoming.current === undefined ? renew() : refresh())
     },
     refresh: () => refresh(),
-    /** Loads all rows again that are there, so that the user keeps their place. For `useWhenChanged`. */
+    /** Loads as many rows again as are shown, so that the user keeps their place. For `useWhenChanged`. */
     renew,
     /**
-     * Changes the rows after a write. The total follows the removal of one record, which may stand on two pages; all
-     * else comes with the renewal.
+     * Changes the rows after a write. If fewer are left, the total goes down by one: a removed record may have been on two
+     * pages. Everything else follows with the renewal.
      */
     change: (to: (items: readonly Item[]) => readonly Item[]) => {
       if (underWay.current) underWay.current.isOutdated = true

@@ -18,7 +18,7 @@ export function useQueriedList<Query, Item, Next, About = never>(
   loadPage: (query: Query, next?: Next, rows?: number) => Promise<ListPage<Item, Next, About>>,
 ) {
   const [asked, setAsked] = useState({ query: firstQuery, keepsRows: false })
-  // `reload` asks at once, when the state above still holds the earlier query.
+  // `reload` sends its request at once, while the state above still holds the earlier query.
   const newest = useRef(firstQuery)
 
   const list = usePagedList(subject, async (next?: { query: Query; page: Next }, rows?: number) => {
@@ -39,9 +39,9 @@ export function useQueriedList<Query, Item, Next, About = never>(
 
   const isReloading = list.isLoading || list.isRefreshing
   const isBlank = isReloading && !asked.keepsRows
-  /** The one that is being loaded, or else the one that the rows answer. */
+  /** The query that is being loaded, or else the one to which the rows belong. */
   const query = isReloading ? asked.query : (list.about?.query ?? asked.query)
-  /** What failed is asked again, since its words may stand in the search field. A next page belongs to the rows. */
+  /** A failed query is sent again, since its words may still be in the search field. A next page belongs to the rows. */
   const due = list.hasFailed && list.failed !== 'next' ? asked.query : query
   const renew = () => {
     newest.current = due
@@ -49,7 +49,7 @@ export function useQueriedList<Query, Item, Next, About = never>(
     return list.renew()
   }
   const loadMore = () => {
-    // After a renewal that gave way to a query that failed, the end of the list asks for its first page.
+    // After a renewal that was replaced by a failed query, the end of the list asks for the first page again.
     newest.current = query
     list.loadMore()
   }

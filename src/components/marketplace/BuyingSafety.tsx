@@ -6,7 +6,7 @@ import { URLs } from '@/constants/URLs'
 import { translate } from '@/i18n/translate'
 import { ExternalLinkIcon, QuestionIcon } from '@/icons'
 
-/** Who answers for a listing, with the way to the tips on safe buying. */
+/** Says who is responsible for a listing, and links to tips on safe buying. */
 export function BuyingSafety() {
   const colors = useThemeColors()
   return (

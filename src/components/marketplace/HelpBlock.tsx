@@ -39,7 +39,7 @@ type HelpBlockProps = {
   children?: ReactNode
 }
 
-/** "NEED HELP?" with the way to the help centre. Children stand below the sentence. */
+/** "NEED HELP?" with a link to the help centre. Children are shown below the sentence. */
 export function HelpBlock({ to, onHelpCenter, children }: HelpBlockProps) {
   return (
     <View style={{ gap: 8 }}>

@@ -30,7 +30,7 @@ async function prepare() {
 test.each([
   { second: 'done', sent: 3, left: [1004], errors: 0 },
   { second: 'refused', sent: 3, left: [1002, 1004], errors: 1 },
-  // Of this the request itself has told.
+  // The request itself has told the user about this.
   { second: 'unclear', sent: 2, left: [1002, 1003, 1004], errors: 0 },
 ] as const)('when the second of three removals is $second', async ({ second, sent, left, errors }) => {
   jest.clearAllMocks()

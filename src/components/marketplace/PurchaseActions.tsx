@@ -27,7 +27,7 @@ type PurchaseActionsProps = {
   showToast: (message: string) => void
 }
 
-/** The buttons that put bought releases into the collection and take them off the wantlist, while either is to do. */
+/** The buttons that add bought releases to the collection and remove them from the wantlist, while either is left to do. */
 export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
   const colors = useThemeColors()
   const dispatch = useAppDispatch()

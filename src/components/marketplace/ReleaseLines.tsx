@@ -22,19 +22,19 @@ export type ReleaseFacts = Partial<
 type Extras = {
   hasArrow?: boolean
   isTitleHeading?: boolean
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   badge?: ReactNode
   /** In italics below the format. */
   remark?: string
-  /** Stands in for a missing year, whose line is otherwise left out. */
+  /** Shown in place of a missing year, whose line is otherwise left out. */
   noYear?: string
   /** Between the label and the catalogue number. */
   dash?: string
-  /** Where each text is cut. */
+  /** After how many lines each text is cut off. */
   lines?: number
 }
 
-/** The badge makes way below the title when it leaves it less, at the normal text size. */
+/** If the badge leaves the title less width than this (at the normal text size), it moves below the title. */
 const LEAST_TITLE = 80
 
 /** The cover and the facts of a release on sale; a listing's `release` can be spread into it. Empty lines are left out. */

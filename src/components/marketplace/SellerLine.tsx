@@ -65,7 +65,7 @@ export function SellerLine({ seller, comments, onOpen, testID, children }: Selle
 
 const usualWording = (offer: string) => `${translate('SellerOffer')}: ${offer}`
 
-/** The band with a seller's free-shipping offer, if there is one. `word` words it in the page's own way. */
+/** The band with a seller's free-shipping offer, if there is one. `word` lets a page phrase it differently. */
 export function SellerOffer({
   seller,
   word = usualWording,

@@ -2,7 +2,7 @@ import { TabActions, useNavigation } from '@react-navigation/native'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 
-/** The way to the seller's listings: from a tab of the selling hub its neighbour, from anywhere else the hub. */
+/** Shows the seller's listings: inside the selling hub it switches the tab, from anywhere else it opens the hub. */
 export function useShowInventory() {
   const navigation = useNavigation()
   return () =>

@@ -7,7 +7,7 @@ import { useIsHigher } from '@/components/hooks/useIsHigher'
 import { Text } from '@/components/primitives/Text'
 import { joined } from '@/utils/joined'
 
-/** Where a page words or draws the button in its own way. */
+/** For a page that gives the button another text or icon. */
 type Control = { label?: string; icon?: ReactNode; testID?: string }
 
 export type Fold = { height: number; more?: Control; less?: Control }
@@ -17,7 +17,7 @@ type FoldableProps = Fold & {
   children: ReactNode | ((isOpen: boolean) => ReactNode)
   /** Spoken after the button's label, where a list repeats it for each entry. */
   of?: string
-  /** There is more than the closed fold draws. */
+  /** There is more content than is rendered while the text is folded. */
   hasMore?: boolean
 }
 

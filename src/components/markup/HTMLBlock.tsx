@@ -8,7 +8,7 @@ import { beginning, readHTML, type HTMLBlockContent, type TextLook } from './rea
 import { useMore } from './useMore'
 import { Text, type TextProps, type TextVariant } from '@/components/primitives/Text'
 
-/** More pieces than the lines that a fold or a beginning shows can hold. */
+/** More pieces than fit into the lines that `fold` or `maxLines` shows. */
 const FIRST_LINES = 200
 
 type HTMLBlockProps = {

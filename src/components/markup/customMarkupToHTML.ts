@@ -21,8 +21,8 @@ const page =
 type Rule = [pattern: RegExp, becomes: (tag: string, ...values: string[]) => string]
 
 /**
- * For a tag that needs an end. Where none follows, the rest of the line is taken as it is: no later tag of its kind has
- * an end either, and looking for each one's would take minutes in a long text.
+ * For a tag that needs an end tag. If none follows, the rest of the line is kept as it is: no later tag of this kind has
+ * an end tag either, and searching for each one would take minutes in a long text.
  */
 const ended = (start: RegExp, end: RegExp, becomes: Rule[1]): Rule => [
   new RegExp(`${start.source}(?:${end.source}|.*)`, 'g'),

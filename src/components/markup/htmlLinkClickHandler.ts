@@ -9,7 +9,7 @@ const BARE_HOST = /^[a-z\d-]+(\.[a-z\d-]+)+([/?#]|$)/i
 
 const parse = (link: string) => parseLink(BARE_HOST.test(link) ? `https://${link}` : link)
 
-/** Where a browser may lead by itself, as with a middle click; undefined where a tap would not lead either. */
+/** The address that a browser may open by itself, as on a middle click; undefined if a tap would not open it either. */
 export function linkAddress(link: string): string | undefined {
   const address = link.startsWith('#') ? undefined : parse(link)?.href
   return address && isWebOrMail(address) ? address : undefined
@@ -17,7 +17,7 @@ export function linkAddress(link: string): string | undefined {
 
 /** Follows a link of a text: to the page of the app that shows the same, otherwise out of the app. */
 export function htmlLinkClickHandler(link: string) {
-  // A place within the same text leads nowhere else.
+  // A link to a place within the same text opens nothing.
   if (link.startsWith('#')) return
   const parsed = parse(link)
   const page = parsed?.page

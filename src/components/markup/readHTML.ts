@@ -1,7 +1,7 @@
 import { DomUtils, parseDocument } from 'htmlparser2'
 
 export type TextLook = { bold?: true; italic?: true; underline?: true; strike?: true; href?: string }
-/** `indent` counts the lists that stand around a list. */
+/** `indent` counts the lists around a list. */
 export type BlockLook = { heading?: true; quoted?: true; marker?: string; indent?: number }
 
 export type HTMLBlockContent =
@@ -12,7 +12,7 @@ type Node = ReturnType<typeof parseDocument>['children'][number]
 /** Far deeper than people nest, and far less than what would overflow the stack. */
 const DEEPEST = 100
 
-/** The nodes of an HTML text, of which only the words stay where it is nested beyond all reason. */
+/** The nodes of an HTML text. What is nested too deeply is reduced to its words. */
 function parse(html: string): Node[] {
   const { children } = parseDocument(html)
   let level = children
@@ -62,7 +62,7 @@ const blockLooks: { [tag: string]: BlockLook | undefined } = {
   h6: heading,
 }
 
-/** What these hold is no text for people. The tags of all other unknown elements go, their text stays. */
+/** What these contain is not meant to be read. Of all other unknown elements, only the tags are dropped. */
 const dropped = new Set([
   'script',
   'style',
@@ -122,7 +122,7 @@ export function readHTML(html: string): HTMLBlockContent[] {
         read(children, text, inner)
         endBlock(inner)
       } else {
-        // A place within the same text can't be led to, so it is no link.
+        // The app can't scroll to a place within the same text, so this is not a link.
         const href = name === 'a' && !attribs.href?.startsWith('#') ? attribs.href : undefined
         read(children, { ...text, ...textLooks[name], ...(href && { href }) }, block)
       }
@@ -148,10 +148,10 @@ export function beginning(blocks: readonly HTMLBlockContent[], pieces: number): 
 
 const isList = (node: Node | null) => !!node && 'attribs' in node && ['ul', 'ol'].includes(node.name)
 
-/** Editors write an empty line as a paragraph with a single blank. */
+/** Editors write an empty line as a paragraph with a single space. */
 const isSpacer = ([only, more]: readonly Node[]) => only?.type === 'text' && only.data === ' ' && !more
 
-/** Drops blanks that follow a blank or start a line, and blank runs at the end. Line feeds here come from <br>. */
+/** Drops spaces that follow a space or start a line, and blank runs at the end. Line feeds here come from <br>. */
 function tidyBlanks<Run extends { text: string }>(runs: Run[]): Run[] {
   let before = '\n'
   const tidy: Run[] = []

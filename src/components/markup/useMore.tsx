@@ -5,7 +5,7 @@ import { translate } from '@/i18n/translate'
 /** Far more than people write, and few enough for a slow phone to draw at once. */
 const AT_ONCE = 1000
 
-/** Of that many pieces, how many are to be drawn, and a button for as many again while there are more. */
+/** How many of the pieces to render, and a button that adds as many again while there are more. */
 export function useMore(pieces: number) {
   const [count, setCount] = useState(AT_ONCE)
   const button = pieces > count && (

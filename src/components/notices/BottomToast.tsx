@@ -30,7 +30,7 @@ type BottomToastProps = {
   message: string
   /** Anything but "success" looks like an error. */
   variant?: string
-  /** Stands below the message. */
+  /** Shown below the message. */
   reason?: string
   /** Milliseconds until it closes by itself. */
   removeAfter?: number

@@ -28,7 +28,7 @@ export const dialogCard = {
   width: '85%',
   maxWidth: 340,
   borderRadius: 12,
-  // Sets a dark card off from the veil.
+  // Separates a dark card from the dimmed screen.
   borderWidth: 1,
   borderColor: 'rgba(255, 255, 255, 0.2)',
 } as const

@@ -17,7 +17,7 @@ type ErrorHandlerModalProps = {
   actionIcon?: ReactNode
 }
 
-/** A full-screen error card, for a transparent modal. A button needs its handler to show. */
+/** A full-screen error card, for a transparent modal. A button is shown only if it has a handler. */
 export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
   const text = { fontSize: 18, color: colors.red }
   return (

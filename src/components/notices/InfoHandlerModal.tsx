@@ -18,7 +18,7 @@ type InfoHandlerModalProps = {
   showQuestionMark?: boolean
 }
 
-/** A full-screen warning card, for a transparent modal. A button needs its handler to show. */
+/** A full-screen warning card, for a transparent modal. A button is shown only if it has a handler. */
 export function InfoHandlerModal(props: InfoHandlerModalProps) {
   const ink = { color: warning.ink }
   const act = useFinalPress(props.firstButtonClickHandler, [props.title, props.item])

@@ -4,7 +4,7 @@ import { Text } from '@/components/primitives/Text'
 
 type NoticeLineProps = { message: string; action: string; onPress?: () => void }
 
-/** Stands above the part of a page that it is about, and offers what can be done. */
+/** A notice above the part of a page that it is about, with an optional action. */
 export function NoticeLine({ message, action, onPress }: NoticeLineProps) {
   const colors = useThemeColors()
   return (

@@ -12,11 +12,11 @@ export type OverlayProps = {
   children: ReactNode
 }
 
-/** A clear layer over the whole screen. Back closes it, and it closes when its screen is left. */
+/** A transparent layer over the whole screen. Back closes it, and it closes when its screen is left. */
 export function Overlay({ label, isOpen, onClose, animationType = 'fade', children }: OverlayProps) {
   const isInFront = useScreenLayer(isOpen, onClose)
   useBackButton(isOpen && isInFront, onClose)
-  // A screen that is out of sight stands still, so there is no time to fade.
+  // A hidden screen is frozen, so the layer could not finish fading out.
   if (!isInFront) return null
   return (
     <Modal

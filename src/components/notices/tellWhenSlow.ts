@@ -1,6 +1,6 @@
 import { showBanner } from '@/utils/banners'
 
-/** Until then the user does not wonder. */
+/** Before that, users do not need a message. */
 const SOON = 1500
 /** Every request has ended by then. */
 const LONG = 120_000

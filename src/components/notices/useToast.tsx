@@ -8,7 +8,7 @@ export type ShowToast = (message: string, variant?: 'success' | 'error', reason?
 
 /**
  * One toast of a screen: draw `toast` as the last child, call `showToast` to show a message in it. A new message
- * replaces the one that is shown. A failure that comes when the screen was left is told by the banner, with its reason.
+ * replaces the one that is shown. If a failure arrives after the screen was left, the banner shows it, with its reason.
  */
 export function useToast(removeAfter?: number) {
   const navigation = useNavigation()

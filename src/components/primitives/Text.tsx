@@ -10,10 +10,10 @@ export type TextProps = TypeProps & PlatformTextProps & { variant?: TextVariant;
 
 const PLAIN = { color: 'textPrimary' }
 
-/** Android's "Bold text" widens a text that names no weight, but only after React Native has measured it. */
+/** Android's "Bold text" setting widens a text without a `fontWeight`, but only after React Native has measured it. */
 const REGULAR = { fontWeight: '400' } as const
 
-/** No text grows beyond this size with the user's: a single word of it would not fit on a small phone. */
+/** The user's text size enlarges no text beyond this size: a single word would not fit on a small phone. */
 const LARGEST = 40
 
 /** The themed text. Without a variant it has the colour of the scheme's text, or that of the text around it. */

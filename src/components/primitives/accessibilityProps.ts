@@ -1,9 +1,9 @@
 import type { AccessibilityState, PressableProps, ViewProps } from 'react-native'
 import { accessibility } from '@/platform/accessibility'
 
-// What phones and browsers must be told in different words.
+// Accessibility props that differ between phones and browsers.
 
-/** What a control is just now: selected, checked, expanded, disabled or busy. */
+/** The current state of a control: selected, checked, expanded, disabled or busy. */
 export const stateProps = (accessibilityState?: AccessibilityState, _role?: string): ViewProps => ({
   accessibilityState,
 })
@@ -22,14 +22,13 @@ export const sentenceProps = (label: string): { accessibilityLabel?: string } =>
   accessibilityLabel: label,
 })
 
-/** A link inside a text. */
 export const inlineLinkProps = (onPress: () => void) => ({ role: 'link' as const, onPress: () => onPress() })
 
 /** For a button that takes a long press alone. Keyboards and screen readers have none, so they just press it. */
 export const longPressProps = (act: () => void): PressableProps => ({
   role: 'button',
   onLongPress: act,
-  // Android's way, and the iPhone's.
+  // The first two are for Android, the last one is for iPhones.
   accessibilityActions: [{ name: 'activate' }],
   onAccessibilityAction: act,
   onAccessibilityTap: act,
@@ -56,8 +55,7 @@ export const adjustableProps = ({ label, change }: Adjustable): ViewProps => ({
   onAccessibilityTap: () => {},
 })
 
-/** Has a message read that comes up by itself. Draw it with the role "alert", by which browsers know it. */
+/** Announces a message that appears by itself. Browsers do so only if it also has the role "alert". */
 export const announce = (message: string) => accessibility.announce(message)
 
-/** A picture that is a button. */
 export const imageButtonProps: ViewProps = { accessibilityRole: 'imagebutton' }

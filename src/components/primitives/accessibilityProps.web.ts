@@ -2,7 +2,7 @@ import type { KeyboardEvent } from 'react'
 import type { AccessibilityState, PressableProps, ViewProps } from 'react-native'
 
 export function stateProps({ selected, ...state }: AccessibilityState = {}, role?: string) {
-  // Browsers know "selected" for tabs and options alone; of other controls they tell the current one.
+  // Browsers support "selected" only for tabs and options. Any other selected control is marked as the current one.
   const canBeSelected = role === 'tab' || role === 'option'
   return {
     ...(canBeSelected ? { 'aria-selected': selected } : { 'aria-current': selected || undefined }),
@@ -22,14 +22,14 @@ export const sentenceProps = (_label: string) => ({})
 export const inlineLinkProps = (onPress: () => void) => ({
   role: 'link' as const,
   onPress: () => onPress(),
-  // Without an address the browser gives it the focus, but not the Enter key.
+  // Without an address, a link can have the focus, but does not react to the Enter key.
   onKeyDown: ({ key }: KeyboardEvent) => key === 'Enter' && onPress(),
 })
 
 export const longPressProps = (act: () => void): PressableProps => ({
   role: 'button',
   onLongPress: act,
-  // The click of a key or a screen reader counts no taps.
+  // `detail` counts the taps. It is 0 when a key or a screen reader makes the click.
   onPress: ({ nativeEvent }) => 'detail' in nativeEvent && nativeEvent.detail === 0 && act(),
 })
 

@@ -37,8 +37,8 @@ type Part = Omit<Loaded<unknown>, 'data'> & { data?: unknown }
 type WhenLoadedProps = { part: Part; message?: string; children: ReactNode }
 
 /**
- * Keeps a part that is still on its way, or has failed, from looking like an empty one. What is there stays below the
- * notice that it could not be read again.
+ * Shows a loader or a notice for a part that is still loading or has failed, which would otherwise look empty. If only a
+ * reload has failed, the old content stays below the notice.
  */
 export function WhenLoaded({ part, message, children }: WhenLoadedProps) {
   if (part.isLoading)

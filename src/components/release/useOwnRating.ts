@@ -59,7 +59,7 @@ export function useOwnRating(releaseId: number, known?: number) {
         isAsking = false
         setSaved({ subject, rating })
       }),
-      // What a gap in the connection has left unclear.
+      // A lost connection may have left the rating unclear.
       network.onReturn(ask),
     ]
     ask()

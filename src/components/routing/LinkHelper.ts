@@ -10,7 +10,7 @@ export const isWebOrMail = (url: string) => /^(https?|mailto):/i.test(url)
 
 export const canOpenOutside = async (url: string) => isWebOrMail(url) && links.canOpen(url)
 
-/** Opens an address outside the app. The user hears of every failure here; the caller hears of none. */
+/** Opens an address outside the app. Shows every failure to the user, and never rejects. */
 export async function LinkHelper(url: string): Promise<void> {
   await open(url, isWebOrMail(url), withoutSecrets(url))
 }
@@ -18,8 +18,8 @@ export async function LinkHelper(url: string): Promise<void> {
 type Opener = Pick<typeof links, 'open'>
 
 /**
- * Opens a page on which money is paid: over https, or of the local service. Tells whether it was opened. Its path can
- * hold a key, so only the host is logged.
+ * Opens a payment page, which must use https or belong to the local service. Resolves to whether it was opened. Its path
+ * can contain a key, so only the host is logged.
  *
  * @param within the window that `links.prepareWindow` has opened at the tap, when the address came later
  */

@@ -44,8 +44,8 @@ type ParamsOf<Name extends ScreenName> = undefined extends RouteParams[Name]
 export const navigationRef = createNavigationContainerRef<RouteParams>()
 
 /**
- * Opens a screen above the one in front, so that Back leads to where the user came from. What there is only one of,
- * such as the cart, is gone back to where it is open already.
+ * Opens a screen above the one in front, so that Back leads to where the user came from. If there can be only one such
+ * screen, as with the cart, and it is open already, the app goes back to it.
  */
 export function openScreen<Name extends ScreenName>(name: Name, ...args: ParamsOf<Name>) {
   const stack = navigationRef.isReady() && stackInFront(name)
@@ -54,8 +54,8 @@ export function openScreen<Name extends ScreenName>(name: Name, ...args: ParamsO
 }
 
 /**
- * Goes back to the screen if the stack in front holds it for the same release, artist, user ..., and else opens it.
- * What that stack does not know, as the checkout does not know the database pages, opens on the Explore tab.
+ * Goes back to the screen if the stack in front holds it for the same release, artist, user ..., and otherwise opens it.
+ * If that stack can't hold it, as the checkout can't hold the database pages, it opens on the Explore tab.
  */
 export function returnToScreen<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
   if (!navigationRef.isReady()) return
@@ -74,7 +74,7 @@ export function openOnTab<Name extends ScreenName>(tab: TabName, name: Name, ...
   if (navigationRef.isReady()) openInTab(tab, name, params)
 }
 
-/** Opens a screen of the checkout, which lies above the tabs: above its steps, if it is open, and else as its first. */
+/** Opens a screen of the checkout, which lies above the tabs: above its other screens if it is open, otherwise as its first. */
 export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: ParamsOf<Name>) {
   if (!navigationRef.isReady()) return
   const stack = checkoutInFront()
@@ -83,8 +83,8 @@ export function openCheckout<Name extends ScreenName>(name: Name, ...[params]: P
 }
 
 /**
- * Opens a screen of the checkout in place of the step that has led to it and of what lies above that, so that Back
- * can't lead there, but does to the payment of another order. Where the step has been left, the screen opens by itself.
+ * Opens a screen of the checkout in place of the step that has led to it and of everything above that, so that Back can't
+ * return there. Payment pages of other orders stay. If the step has been left already, the screen just opens.
  */
 export function openAfterStep<Step extends ScreenName, Name extends ScreenName>(
   step: { name: Step; params: RouteParams[Step] },

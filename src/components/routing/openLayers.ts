@@ -25,8 +25,8 @@ export const lastLayerChange = () => changedAt
 export const isUncovered = () => layers.size === 0
 
 /**
- * For a page that opens with a late reply, wherever the user is by then. An open sheet would close with its screen, and
- * take along what is being typed, so the page waits for its end.
+ * For a page that opens because of a late reply, wherever the user is by then. It would close an open sheet, and with it
+ * what is being typed there, so it waits until the sheet is closed.
  */
 export function onceUncovered(open: () => void) {
   waiting.add(open)

@@ -36,7 +36,7 @@ type UserRef = { username: string }
 /** The record that led to a master's page: the master itself, a search result or a list entry. */
 type MasterRef = Partial<Pick<Master, 'id' | 'master_id'>>
 
-/** What the page of a release's copies tells of the release; the copies of the local collection hold it. */
+/** What the page of a release's copies shows about the release. The copies in the local collection contain it. */
 export type OwnedRelease = {
   vellomiId: number
   title: string
@@ -118,12 +118,12 @@ type Rows = {
     fields: readonly CollectionField[]
     availableFolders: readonly Folder[]
     releaseVellomiId: number
-    /** Told only what the user has changed. The form stays open until all of it is saved. */
+    /** Called with only what the user has changed. The form stays open until all of it is saved. */
     onSave: (changes: CopyChanges) => Promise<End>
   }
   ADD_TO_COLLECTION: {
     searchReleaseData: Release
-    /** Told the user's copies of the release after the add, or false when they could not be loaded. */
+    /** Called with the user's copies of the release after the add, or with false if they could not be loaded. */
     addSuccess?: (copies: CollectionCopies | false) => void
   }
   MULTI_ADD_TO_COLLECTION: { handleSuccess?: () => void } | undefined
@@ -172,7 +172,7 @@ type Rows = {
     | Partial<{
         /** The form reads the listing anew, and shows the values below until it has. */
         item_id: number
-        /** Told only what the seller has changed. Resolves to whether it is saved. */
+        /** Called with only what the seller has changed. Resolves to whether it is saved. */
         onSave: (changes: Partial<ListingEdit>) => Promise<boolean>
         currAbbr: string
         initialValue: number
@@ -220,8 +220,8 @@ type FieldIn<Value, Steps extends 2 | 1> = Value extends Plain | readonly unknow
   : PathIn<Value, Steps>
 
 /**
- * The parameters that tell what a screen shows, where the others may differ for one and the same thing. All other
- * screens show the same when all their parameters are the same.
+ * For some screens, only these parameters tell what is shown; the others may differ for the same thing. A screen without
+ * a row shows the same thing only if all its parameters are the same.
  */
 const decisive: { readonly [Name in keyof Rows]?: readonly PathIn<NonNullable<Rows[Name]>>[] } = {
   COLLECTION_RELEASE: [],

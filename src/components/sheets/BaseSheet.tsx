@@ -38,11 +38,11 @@ type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange' | 'onD
   onOpen?: () => void
   /** The sheet has slid away. */
   onClose?: () => void
-  /** For a card whose `bottomInset` follows the window: the library keeps an open sheet's old one. */
+  /** For a card whose `bottomInset` depends on the window: the library does not update it while the sheet is open. */
   closesOnTurn?: boolean
 }
 
-/** The bottom sheet under all others. It is created when it is first opened, and closes when its screen is left. */
+/** The bottom sheet on which all others are based. It is created when first opened, and closes when its screen is left. */
 export function BaseSheet({
   ref,
   onOpen,
@@ -76,7 +76,7 @@ export function BaseSheet({
     if (control.gone()) onClose?.()
   }
 
-  // The sheet is drawn outside its page, which has to tell when the sheet can't be drawn.
+  // The sheet is rendered outside its page, so its errors are thrown again here, where the page's boundary catches them.
   if (failure) throw failure.error
   return (
     isCreated && (
@@ -92,8 +92,8 @@ export function BaseSheet({
 }
 
 /**
- * The library's sheet, without what it tells screen readers: it calls the whole sheet one slider, which hides what
- * is in it. The content says what it is.
+ * The library's sheet, without its accessibility props. They would make the whole sheet one slider for screen readers, and
+ * hide its content. The content says what it is.
  */
 function HostedSheet({
   control,
@@ -111,7 +111,7 @@ function HostedSheet({
     if (control.isOpen()) sheet.current?.present()
     return () => control.attach(null)
   }, [control])
-  // A sheet that is taken out before it has moved would stay for good. Any later and it can't be told any more.
+  // A sheet that unmounts before it has moved would stay open for good. Any later than here, it can't be dismissed any more.
   useLayoutEffect(() => () => sheet.current?.dismiss(), [])
 
   const orientation = useOrientation()

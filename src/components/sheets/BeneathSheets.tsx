@@ -17,7 +17,7 @@ export function coverApp() {
   return () => count(-1)
 }
 
-/** Holds the app. Beneath an open sheet a phone's screen reader passes over it; browsers ignore these properties. */
+/** Contains the app. On phones, screen readers skip it while a sheet is open; browsers ignore these props. */
 export function BeneathSheets({ children }: { children: ReactNode }) {
   const isCovered = useSyncExternalStore(subscribe, () => openSheets > 0)
   return (

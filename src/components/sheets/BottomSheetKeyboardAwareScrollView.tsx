@@ -7,7 +7,7 @@ import { Platform } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from '@/components/forms/keyboard'
 
-// By default the scroll view has a frame around it. On Android the sheet then takes quick drags for itself.
+// By default the scroll view is wrapped in another view. On Android the sheet then takes over quick drags.
 const mode = Platform.OS === 'android' ? 'layout' : undefined
 const Scroller = (props: KeyboardAwareScrollViewProps) => <KeyboardAwareScrollView {...props} mode={mode} />
 

@@ -13,7 +13,7 @@ type ChoiceSheetProps<Choice> = {
   applied: Choice
   onApply: (choice: Choice) => void
   onOpen?: () => void
-  /** With it only the close button takes the marks back, and calls this; after a drag they are still there. */
+  /** Called by the close button. If given, only that button resets the choice; after a drag it is still there. */
   onCancel?: () => void
   closeTestID?: string
   /** Draws the choices, mostly `ChoiceList`s of `SortItem`s. */

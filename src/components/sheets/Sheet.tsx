@@ -89,7 +89,7 @@ function SheetFrame({
     >
       {!hasOwnHeader && <SheetHeader title={title} onClose={cancel} closeTestID={closeTestID} />}
       {isFull && !hasOwnScrolling ? (
-        // The keyboard scrolls what has its focus, also where there is nothing to press.
+        // Focusable, so that the keyboard can scroll it even if it contains nothing to press.
         <BottomSheetScrollView tabIndex={0} style={{ flex: 1 }}>
           {children}
         </BottomSheetScrollView>

@@ -16,8 +16,8 @@ function put(id: string, sheet: ReactNode) {
 const subscribe = subscribeTo(listeners)
 
 /**
- * Where all bottom sheets are drawn. It stands beside the screens and not around them, so that the first one need not
- * wait for the sheet, gesture and animation packages.
+ * Renders all bottom sheets. It is placed beside the screens and not around them, so that the first screen need not wait
+ * for the sheet, gesture and animation packages.
  */
 export function SheetHost() {
   const held = useSyncExternalStore(subscribe, () => sheets)

@@ -7,7 +7,7 @@ const ownTouches = { enabled: false }
 /** A finger that scrolls the text must not pull the sheet along, so the gesture package leaves the field alone. */
 export function SheetTextInput(props: TextInputProps) {
   const field = useRef<ComponentRef<typeof BottomSheetTextInput>>(null)
-  // Android hands the focus of a field that is taken out to one on the page, which would get the next letters.
+  // When a focused field unmounts, Android moves the focus to a field on the page, which would get the next letters.
   useLayoutEffect(() => () => field.current?.blur(), [])
   return <BottomSheetTextInput ref={field} {...props} {...ownTouches} />
 }

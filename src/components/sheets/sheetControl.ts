@@ -3,7 +3,7 @@ import { subscribeTo } from '@/platform/subscribeTo'
 
 type LibrarySheet = Pick<BottomSheetModal, 'present' | 'dismiss'>
 
-/** Longer than a sheet slides. */
+/** Longer than a sheet takes to slide away. */
 const REPEAT_MS = 400
 
 export type SheetControl = ReturnType<typeof createSheetControl>

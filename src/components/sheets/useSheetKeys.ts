@@ -4,7 +4,7 @@ import { useBackButton } from '@/components/hooks/useBackButton'
 import { accessibility } from '@/platform/accessibility'
 import { SheetClosingContext } from './SheetClosingContext'
 
-/** A screen reader can't be led to what is still outside the screen. */
+/** Enough time for a sheet to slide in: a screen reader can't be moved to something that is still outside the screen. */
 const SLIDE_MS = 500
 
 /**

@@ -33,7 +33,7 @@ export function useSheetKeys(close: () => void) {
     const before = document.activeElement
     openSheets.push(frame)
     const listener = (event: KeyboardEvent) => pressed(event)
-    // Text fields keep their keys to themselves on the way back up.
+    // Text fields do not let their key events bubble, so they are captured on the way down.
     document.addEventListener('keydown', listener, { capture: true })
     frame.current?.querySelector<HTMLElement>(FOCUSABLE)?.focus({ preventScroll: true })
     return () => {

@@ -20,7 +20,7 @@ export function LuciqFloatingButton({ isVisible }: { isVisible: boolean }) {
 
   const position = () => ({ x: positionX.get(), y: positionY.get() })
 
-  // A turn of the phone would leave it outside the window.
+  // Rotating the phone could leave it outside the window.
   useEffect(() => {
     const rest = restingPlace({ x: positionX.get(), y: positionY.get() }, { width, height })
     positionX.set(rest.x)

@@ -23,9 +23,9 @@ function draw(window: symbol) {
 const mayDraw = (window: symbol) => (newest ?? window) === window && (drawn ?? window) === window
 
 /**
- * Draws its children in the newest of the app's windows, once the last one has taken its own away. Android opens the next
- * window before it closes the last, as after a change of the phone's text size or language. Both share the script, and
- * what there is one of, such as the navigation, would go with the one that closes.
+ * Renders its children only in the newest of the app's windows, once the previous one has unmounted its own. Android opens
+ * the next window before it closes the last, for example after a change of the phone's text size or language. Both share
+ * one JavaScript runtime, so things that exist only once, such as the navigation, would end with the window that closes.
  */
 export function NewestWindow({ children }: { children: ReactNode }) {
   const [window] = useState(() => Symbol('window'))

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { FullWindowOverlay } from 'react-native-screens'
 import type { PromptLayerProps } from './PromptLayer'
 
-/** An iPhone presents no `Modal` while a form that slid over the screen is open. This lies above those, and turns too. */
+/** An iPhone shows no `Modal` while a form covers the screen. This layer lies above such forms, and rotates with the phone. */
 export const PromptLayer = ({ isOpen, onDismiss, children }: PromptLayerProps) =>
   isOpen && (
     <FullWindowOverlay unstable_accessibilityContainerViewIsModal>

@@ -1,4 +1,4 @@
-// Runs before every unit test file. These packages need a phone to measure or to move; a test may still mock them itself.
+// Runs before every unit test file. These packages need a phone for measuring or animating; a test may still mock them itself.
 
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height })
@@ -21,7 +21,7 @@ jest.mock('react-native-reanimated', () => jest.requireActual('react-native-rean
 
 jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('./bottomSheetStandIn'))
 
-// A message that was still sliding in when its test ended would go off in the next file.
+// A message that was still sliding in when its test ended would continue in the next file.
 jest.mock('react-native-flash-message', () => {
   const messages = jest.requireActual('react-native-flash-message')
   messages.default.defaultProps.animated = false
@@ -36,10 +36,10 @@ jest.mock('@/components/sheets/BottomSheetKeyboardAwareScrollView', () => ({
   BottomSheetKeyboardAwareScrollView: jest.requireActual('react-native').ScrollView,
 }))
 
-// Tests press faster than a hand does. Those of what depends on this time take it as it is.
+// Tests press faster than a hand does. The tests of what depends on this time use the real value.
 jest.mock('@/platform/doubleTap', () => ({ ...jest.requireActual('@/platform/doubleTap'), DOUBLE_TAP: 0 }))
 
-// On a busy machine the second is soon over for which `waitFor` and `findBy` wait.
+// By default `waitFor` and `findBy` wait for one second, which is too short on a busy machine.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native')
   library.configure({ asyncUtilTimeout: 20_000 })

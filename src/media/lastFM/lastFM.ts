@@ -19,7 +19,7 @@ const apiKey = () => atob(settings.lastFMApiKey)
 const client = () => createLastFMClient(apiKey(), atob(settings.lastFMSharedSecret))
 
 let sessionKey: string | undefined
-/** A key that was on its way when the user signed out must not be kept. */
+/** Counts the sign-outs, since a key that was on its way during one must not be kept. */
 let signOuts = 0
 let runningSignIn: Promise<boolean> | undefined
 
@@ -40,7 +40,7 @@ export async function isAuthenticated(): Promise<boolean> {
   return sessionKey !== undefined
 }
 
-/** Has the user approve the app at Last.fm. A call during a sign-in gets that one's answer. */
+/** Asks the user to approve the app at Last.fm. A call during a sign-in shares its result. */
 export function authLastFM(): Promise<boolean> {
   if (!isLastFMAvailable) return Promise.resolve(false)
   runningSignIn ??= signIn()
@@ -87,8 +87,8 @@ export function clearLastFM(): Promise<void> {
 }
 
 /**
- * Scrobbles the whole tracklist, or its entry at `index`, until the user signs out. Gives nothing when there was
- * nothing to send, and "unclear" when none is known to be taken but some may be.
+ * Scrobbles the whole tracklist, or its entry at `index`, until the user signs out. Resolves to undefined when there
+ * was nothing to send, and to "unclear" when no track is known to be accepted but some may be.
  */
 export async function scrobble(
   release: ScrobbledRelease | null | undefined,

@@ -9,7 +9,7 @@ const TIME_LIMIT = 30_000
 
 export type ScrobbledTrack = { track: string; artist: string; album?: string; timestamp: string }
 
-/** Last.fm has said no. After any other failure a scrobble may have been taken all the same. */
+/** Last.fm has refused. After any other failure a scrobble may have been accepted all the same. */
 export class RefusalError extends Error {}
 
 /** The user has withdrawn the app's permission. */

@@ -23,7 +23,7 @@ type ScrobbleObject = {
   duration: number | undefined
 }
 
-/** In seconds, for a track that names none. */
+/** For a track without a duration, in seconds. */
 const USUAL_DURATION = 180
 
 /** "4:30" and "1:02:03" in seconds. */

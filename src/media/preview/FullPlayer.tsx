@@ -64,7 +64,7 @@ export function FullPlayer({ release, tracks, playback, isStill, onMinimize, onC
       <BottomSheetFlatList
         data={tracks}
         keyExtractor={(_: AppleMusicTrack, index: number) => String(index)}
-        // It scrolls with the tracks, or a turned phone would have no room for them.
+        // It scrolls with the tracks, or a phone on its side would have no room for them.
         ListHeaderComponent={<ReleaseBlock release={release} />}
         renderItem={({ item, index }: { item: AppleMusicTrack; index: number }) => (
           <TrackRow

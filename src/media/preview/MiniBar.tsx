@@ -20,7 +20,7 @@ import type { PlayingRecord } from '@/state/records'
 import { SkipButton } from './SkipButton'
 import { useProgress, type Playback } from './usePlayback'
 
-/** The bar takes its room from the page above it. */
+/** The texts hardly grow with the phone's text size, since the bar takes its room from the page above it. */
 const line = { numberOfLines: 1, selectable: false, maxFontSizeMultiplier: PINNED_TEXT_GROWTH }
 
 /** A touch that moves further than this is a drag. */

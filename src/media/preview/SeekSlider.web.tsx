@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { SeekSliderProps } from './SeekSlider'
 
-/** The slider package's browser form takes no keys, so this is the browser's own. */
+/** The browser's own slider, since the slider package can't be used with the keyboard there. */
 export function SeekSlider({
   label,
   value,

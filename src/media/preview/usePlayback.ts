@@ -19,7 +19,7 @@ const toAudioTrack = (track: AppleMusicTrack): AudioTrack => ({
   duration: track.durationInMillis / 1000,
 })
 
-/** The engine refuses to skip beyond the ends of its queue, which needs no word. */
+/** The player refuses to skip beyond the ends of its queue, which users need not be told. */
 const ignoreRefusal = () => {}
 
 const showFailure = () => showErrorMessage(translate('PreviewFailed'))
@@ -84,9 +84,9 @@ export function usePlayback(
   }
 }
 
-/** Pauses, and gives what plays on from there. */
+/** Pauses, and returns a function that resumes from there. */
 function hush() {
-  // A player that has just come is about to play.
+  // A player that has just been opened is about to play.
   const playsOn = ['none', 'playing'].includes(audioPlayer.state())
   void audioPlayer.pause()
   return () => {
@@ -95,8 +95,8 @@ function hush() {
 }
 
 /**
- * The gallery and the checkout cover the tabs and the player with them, and so do an iPhone's forms; nothing sounds
- * without its controls.
+ * The gallery and the checkout cover the tabs and with them the player, and so do forms on an iPhone. Nothing may be
+ * heard while its controls are hidden.
  */
 function usePauseWhileCovered(isBehindForm: boolean) {
   const tabScreen = use(NavigationContext)
@@ -114,5 +114,5 @@ function usePauseWhileCovered(isBehindForm: boolean) {
   useEffect(() => (isBehindForm ? hush() : undefined), [isBehindForm])
 }
 
-/** Changes several times a second, so only what draws it should ask. */
+/** Changes several times a second, so use it only in the component that shows it. */
 export const useProgress = () => useSyncExternalStore(audioPlayer.onProgress, audioPlayer.progress)

@@ -27,7 +27,7 @@ function read(text: string) {
 type EmbeddedPlayerProps = {
   videoId: string
   title: string
-  /** In seconds. Counts when the player is built. */
+  /** In seconds. Only its value at the first render counts. */
   start: number
   /** The video has paused, or waits for data, at this second. */
   onHalt: (seconds: number) => void

@@ -40,7 +40,7 @@ export function VideoPlayer({ release: video, playingVideoData: record }: VideoP
   const isTurned = width > height
   useBackButton(true, stayOpen)
 
-  // All three fall into one drawing, so the overlay stays.
+  // React renders once for all three, so the overlay stays.
   function playVideo(picked: Video) {
     dispatch(manageStopSoundTrack())
     dispatch(manageVideoStopTrack())
@@ -97,7 +97,7 @@ export function VideoPlayer({ release: video, playingVideoData: record }: VideoP
   )
 }
 
-/** One video. A player that has to be built anew goes on where the last one halted. */
+/** One video. A player that has to be created again resumes where the last one stopped. */
 function ResumingPlayer({ video }: { video: Partial<Video> }) {
   const videoId = getYouTubeVideoId(video.uri)
   const [start, setStart] = useState(0)

@@ -4,6 +4,6 @@ export interface BlockStore {
   read(key: string): Promise<string | undefined>
   /** Writes all of them or none. Null removes a key. */
   write(texts: ReadonlyMap<string, string | null>): Promise<void>
-  /** Does work in which no other window of the app may interfere. */
+  /** Runs the work under a lock, so that no other window of the app interferes. */
   alone(work: () => Promise<void>): Promise<void>
 }

@@ -16,7 +16,7 @@ export const openBlockStore = async (): Promise<BlockStore> => {
       )
       await Promise.all([...requests, transaction.done])
     },
-    // Browsers have locks only where the connection is safe.
+    // Browsers have locks only in a secure context.
     alone: (work) => navigator.locks?.request('mirror', work) ?? work(),
   }
 }

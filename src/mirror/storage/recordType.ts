@@ -1,8 +1,7 @@
 /**
- * The typed records of the local database: a type is a list of fields, each of which reads one value
- * from outside and gives it back clean, or refuses it. The TypeScript types follow from the same list.
- * (The schema package takes four times as long where no code can be generated, as on phones; a download of
- * 50,000 copies feels it.)
+ * The typed records of the local database: a type is a list of fields, each of which reads one value from outside and
+ * returns it clean, or refuses it. The TypeScript types follow from the same list. (Zod takes four times as long where
+ * no code can be generated, as on phones, which slows down a download of 50,000 copies.)
  */
 export type Field<T> = {
   /** Names the field's rule; the stored database is opened empty when any of these changes. */

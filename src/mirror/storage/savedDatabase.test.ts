@@ -158,7 +158,7 @@ describe.each([
   test('what the device can not read now is there again at a later start', async () => {
     const store = await openStore()
     const first = await device(store).start()
-    // Enough blocks that two of them would meet if their keys were too alike.
+    // Enough blocks for two of them to collide if their keys were too alike.
     fill(first.database, numbers(20_000))
     await first.saved.save()
 

@@ -24,7 +24,7 @@ interface Header {
 
 const newKey = () => Math.random().toString(36).slice(2)
 
-/** Deals the records out to blocks again, and keeps every block in which nothing changed. */
+/** Distributes the records over blocks again, and keeps every block in which nothing changed. */
 const regroup = (
   type: TableName,
   blocks: readonly Block[],
@@ -91,7 +91,7 @@ export class SavedDatabase {
         if (!this.isLoading) void this.save()
       })
     const opening = this.store.alone(async () => this.removeLeftOvers(await this.load()))
-    // What can't be read now may be there again at the next start, so it stays until something else is saved.
+    // What can't be read now may be readable at the next start, so it stays until something else is saved.
     this.opening = opening.catch(this.onFailure)
     await this.opening
   }
@@ -103,12 +103,12 @@ export class SavedDatabase {
     return this.saving
   }
 
-  /** Gives the keys that are still in use. */
+  /** Returns the keys that are still in use. */
   private async load(): Promise<ReadonlySet<string>> {
     const header = await this.readHeader()
     if (header?.schema !== SCHEMA || header.owner !== this.owner()) return new Set()
-    // Each list is there as soon as it is read, so that a short one need not wait for a long one. What is known of
-    // their last downloads is stored behind the lists, and must be there before them.
+    // Each list is available as soon as it is read, so that a short one need not wait for a long one. The facts about
+    // the last downloads are stored after the lists, but must be loaded before them.
     const tables = header.blocks.toReversed().sort(([, one], [, other]) => one.length - other.length)
     for (const [type, keys] of tables) await this.loadTable(type, keys, header.owner)
     return new Set([HEADER, ...tables.flatMap(([, keys]) => keys)])
@@ -119,7 +119,7 @@ export class SavedDatabase {
     return text === undefined ? null : JSON.parse(text)
   }
 
-  /** The blocks on the device. Another window may have put its own in the place of some of these. */
+  /** The keys of the blocks on the device. Another window may have replaced some of them. */
   private async storedKeys() {
     const header = await this.readHeader().catch(() => null)
     return new Set(header?.blocks.flatMap(([, keys]) => keys))
@@ -131,7 +131,7 @@ export class SavedDatabase {
     // The next blocks are on their way while one is parsed.
     const read = (key: string) => {
       const text = this.store.read(key)
-      text.catch(() => {}) // Its failure counts when its turn comes.
+      text.catch(() => {}) // Handled when its turn comes.
       return text
     }
     const ahead = keys.slice(0, READ_AHEAD).map(read)
@@ -140,7 +140,7 @@ export class SavedDatabase {
       const later = keys[index + READ_AHEAD]
       if (later) ahead.push(read(later))
       if (text === undefined) throw new Error(`The block ${key} of the local database is missing.`)
-      // The start of the app draws a lot, and comes first.
+      // Rendering comes first while the app starts.
       await idle()
       const records: RecordIn<N>[] = JSON.parse(text)
       for (const record of records) list.addSaved(record)
@@ -165,7 +165,7 @@ export class SavedDatabase {
 
   private async saveChanges() {
     await this.opening
-    // The change is drawn before it is saved.
+    // Let the change be rendered before it is saved.
     await new Promise((resolve) => setTimeout(resolve))
     while (!this.isSaved) {
       this.isSaved = true
@@ -180,7 +180,7 @@ export class SavedDatabase {
     const next = new Map(
       tableNames.map((type) => {
         const blocks = (this.blocks.get(type) ?? []).filter(({ key }) => stored.has(key))
-        // A user may have signed out in another window, where this one still shows the lists.
+        // The user may have signed out in another window, while this one still shows the lists.
         const records = owner === null ? [] : this.database.objects(type)
         return [type, regroup(type, blocks, records)]
       }),
@@ -210,7 +210,7 @@ export class SavedDatabase {
       await this.store.write(new Map([[HEADER, JSON.stringify(header)], ...without(removed)]))
       this.blocks = next
     } catch (error) {
-      // A full disk needs the room back.
+      // Free the space again, since the disk may be full.
       await this.store.write(without(added.map(({ key }) => key))).catch(() => {})
       throw error
     }

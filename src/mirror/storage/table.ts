@@ -50,7 +50,7 @@ export class NewList<T extends Record<string, unknown>> implements Contents<T> {
 export class Table<T extends Record<string, unknown>> {
   private contents: Contents<T> = { records: [], byKey: new Map() }
   private before: Contents<T> | null = null
-  /** What stood under the keys that the open transaction changed. */
+  /** The previous records of the keys that the open transaction has changed. */
   private readonly replaced = new Map<Key, Stored<T> | undefined>()
   private readonly prototype: Record<string, unknown>
 
@@ -106,7 +106,7 @@ export class Table<T extends Record<string, unknown>> {
       )
   }
 
-  /** Puts the records of the list in the place of all others. The list must not be changed any more. */
+  /** Replaces all records with those of the list, which must not be changed afterwards. */
   replaceAll(list: NewList<T>) {
     this.before ??= this.contents
     this.contents = list
@@ -134,7 +134,7 @@ export class Table<T extends Record<string, unknown>> {
     this.replaced.clear()
   }
 
-  /** One change inside the transaction. The lists are copied, the index is kept and remembers what it held. */
+  /** One change inside the transaction. The list is copied, the index changed in place; `replaced` keeps what it held. */
   private change(records: readonly Stored<T>[], key: Key, record: Stored<T> | null) {
     this.before ??= this.contents
     const { byKey } = this.contents

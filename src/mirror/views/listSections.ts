@@ -25,7 +25,7 @@ export type Grouping<T> = {
 
 const STEP = 500
 
-/** Each typed letter groups the records anew, and to look into 50,000 of them takes longer than typing may. */
+/** The section key of each record. Each typed letter groups them again, and finding 50,000 keys would hold up the typing. */
 const knownKeys = remembered(() => new WeakMap<WeakKey, string>())
 
 /** The sections in the order in which they are first met. The records keep their order within a section. */

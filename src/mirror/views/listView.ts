@@ -27,9 +27,9 @@ interface Sort<T> {
 
 /** How one list is searched, filtered and sorted. */
 export interface ListRules<T> {
-  /** In what a search looks, in lower case. */
+  /** The text that is searched, in lower case. */
   readonly searchText: (record: T) => string
-  /** Leaves out the other records, whatever else is asked for. */
+  /** If given, only records that pass it are shown, whatever the view asks for. */
   readonly isListed?: (record: T) => boolean
   /** Whether a record has a facet's value, which comes in lower case and as it was chosen. */
   readonly facets: Readonly<Record<string, (record: T, value: string, chosen: string) => boolean>>
@@ -38,14 +38,14 @@ export interface ListRules<T> {
   readonly ignoresCase: boolean
 }
 
-/** What a view made of the records before. */
+/** The last result, with the records that it was made from. */
 export interface LastView<T> {
   readonly records: readonly T[]
   readonly result: readonly T[]
 }
 
 const STEP = 500
-/** Up to so many changes the last list is corrected, and a longer one is made anew. */
+/** Up to this many changes the last result is corrected; after more it is made anew. */
 const FEW = 50
 
 /** What a record is sorted by. */
@@ -126,7 +126,7 @@ function* orderOf<T extends Record<string, unknown>>(
   return order
 }
 
-/** What went and what came between two states of a list; null when that is much. */
+/** The records removed and added between two states of a list; null when there are many. */
 const fewChanges = <T>(before: readonly T[], now: readonly T[]) => {
   const gone = new Set<T>()
   const came: T[] = []
@@ -159,7 +159,7 @@ export function* listView<T extends Record<string, unknown>>(
 ): Stretchable<readonly T[]> {
   const tests = testsOf(view, rules)
   const sort = sortOf(view, rules)
-  // Keyboards add a blank after a word that they complete.
+  // Keyboards add a space after a word that they complete.
   const text = plainText(view.searchText?.trim().toLowerCase() ?? '')
   const textOf = (record: T) => plainText(rules.searchText(record))
   if (!tests.length && !text && !sort) return records

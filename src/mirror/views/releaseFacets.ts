@@ -7,7 +7,7 @@ const isOneOf = (texts: readonly (string | null)[] | undefined, value: string) =
 export const releaseFacets = {
   Format: ({ release }: CollectionItem | WantlistItem, value: string) =>
     release?.formats.some(({ nameLower }) => nameLower === value) ?? false,
-  // A part of the name is enough. Studios and pressing plants stand among the labels too, but the filter counts none.
+  // A part of the name is enough. The labels include studios and pressing plants, which the filter does not count.
   Label: ({ release }: CollectionItem | WantlistItem, value: string) =>
     release?.labels.some(
       ({ displayNameLower, labelRoleLower }) =>

@@ -6,12 +6,12 @@ const STEP = 500
 export const plainText = (text: string) =>
   text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/…/g, '...')
 
-/** One list of records holds one type of them, and so has one kind of text. */
+/** The texts by list. The records of a list are of one type, and so are read with one `textOf`. */
 const known = new WeakMap<readonly Record<string, unknown>[], readonly string[]>()
 
 /**
- * The lower-case text of each record in which a search looks. A search through these takes a tenth of the time in
- * which it would find its way through 50,000 records, so they are kept as long as the list.
+ * The lower-case text of each record in which a search looks. With 50,000 records, searching these takes a tenth of the
+ * time that searching the records would, so they are kept as long as the list.
  */
 export function* searchTexts<T extends Record<string, unknown>>(
   records: readonly T[],

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { oneStretch, type Stretchable } from '../inStretches'
 
-/** Long enough for the sections of a search to come with the drawing that asked for them, in milliseconds. */
+/** Long enough for the sections of a search to be ready within the same render, in milliseconds. */
 const STRETCH = 16
 
 interface Shown<T, View, Result> {
   readonly records: readonly T[]
-  /** For which the result stands; absent until the first is ready. */
+  /** The view that gave this result; absent until the first is ready. */
   readonly view?: View
   readonly result: Result
 }
@@ -41,9 +41,9 @@ function* toShow<T, View, Result>(
 }
 
 /**
- * What a view makes of a long list, and `nothing` before the first view. When that takes longer than a frame, the last
- * result stays until the new one is ready, so a screen takes all that it tells about it from the `view` and `records`
- * that come with it. The last result also stays while there is no view.
+ * The result of `work` on a long list, or `nothing` before the first one. When it takes longer than a frame, the last
+ * result stays until the new one is ready. So a screen must take whatever it says about the result from the `view` and
+ * `records` that come with it. The last result also stays while there is no view.
  */
 export function useInStretches<T, View, Result>(
   records: readonly T[],

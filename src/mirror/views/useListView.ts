@@ -13,7 +13,7 @@ export const useListView = <T, View extends ListViewOptions>(
 ) => {
   const shown = useInStretches<T, View, readonly T[]>(records, view, arrange, [])
 
-  // What every search needs is worked out before the first letter is typed.
+  // Prepares what every search needs before the first letter is typed.
   const isShown = shown.records === records && JSON.stringify(shown.view) === JSON.stringify(view)
   const isIdle = isShown && records.length > 0 && !view?.searchText
   useEffect(() => {

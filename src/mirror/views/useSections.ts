@@ -4,7 +4,7 @@ import { useInStretches } from './useInStretches'
 
 const NONE = { data: [], flatData: [] }
 
-/** The sections of what `useListView` gives, with the `view` and `records` for which they stand. */
+/** The sections of a result of `useListView`, with the `view` and `records` that they belong to. */
 export function useSections<T, View>(
   records: readonly T[],
   view: View | undefined,

@@ -26,7 +26,7 @@ const screens: PathConfigMap<ReactNavigation.RootParamList> = {
 export function followReturnLink(link: string) {
   if (store.dispatch(returnFromPayPal(link))) return true
   const prefix = prefixes.find((candidate) => link.startsWith(candidate))
-  // Anybody can write a link, and a screen's parameters are the app's own.
+  // Drops the query: anybody can write a link, and only the app may set a screen's parameters.
   const [path = ''] = link.slice(prefix?.length).split('?', 1)
   const state = prefix && getStateFromPath(path, { screens })
   const action = state && getActionFromState(state, { screens })

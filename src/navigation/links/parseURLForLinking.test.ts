@@ -5,7 +5,7 @@ import { parseURLForLinking } from './parseURLForLinking'
 
 jest.mock('@/components/routing/navigate')
 
-/** The pages that go on to the browser. */
+/** Returns the pages that are passed on to the browser. */
 async function passedOn(paths: string[]) {
   const passOn = jest.spyOn(links, 'passOn').mockResolvedValue()
   passOn.mockClear()

@@ -29,7 +29,7 @@ const rowOf = <Row>(table: { [word: string]: Row }, word = '') =>
 /** A link, or a piece of its path such as an id, without the query. */
 export const extractNumbers = (piece: string) => piece.replace(/\?.*/s, '')
 
-/** For the log: a query can hold what lets others pay or sign in, and so can the path of a payment's return. */
+/** For the log: a query may hold what lets others pay or sign in, and so may the path of a return from PayPal. */
 export const withoutQuery = (link: string) =>
   extractNumbers(link)
     .replace(/#.*/s, '')
@@ -38,7 +38,7 @@ export const withoutQuery = (link: string) =>
 export const logLink = (event: keyof typeof DeepLinkEvent, details: string) =>
   bugReporter.log.info(`${DeepLinkEvent[event]}: ${details}`)
 
-/** The tabs with nothing open but the home screen. One that is there stays, and so need not load all it shows again. */
+/** The navigation state with only the home screen open. An existing home screen is kept, so that it need not load again. */
 function tabsWithHome() {
   const app = navigationRef.getRootState()?.routes.find(({ name }) => name === ROUTES.APP)
   const explore = app?.state?.routes.find(({ name }) => name === ROUTES.EXPLORE_TAB)
@@ -71,8 +71,8 @@ const widgetLinks: { [word: string]: (id: string | undefined) => unknown } = {
 type WebLink = ParsedLink & { currency: string | undefined }
 
 /**
- * The pages of the web site that the app has too, by the first word of their path. Each gives what opens the page, and
- * nothing for one that the app lacks. `native/claimedPaths.ts` names them to the phones.
+ * The pages of the web site that the app has too, by the first word of their path. Each returns what opens the page, or
+ * undefined for one that the app lacks. `native/claimedPaths.ts` registers them with the phones.
  */
 const webLinks: { [word: string]: (link: WebLink) => (() => unknown) | undefined } = {
   user: ({ path: [, username, part] }) => {

@@ -12,11 +12,11 @@ import { followReturnLink } from './followReturnLink'
 import { logLink, parseURLForLinking, withoutQuery } from './parseURLForLinking'
 import type { SessionPhase } from '../start/startUpEffects'
 
-/** Links of other schemes belong to whoever waits for them, and so does the one that ends a sign-in. */
+/** Links of other schemes, and the one that ends a sign-in, are handled by the code that waits for them. */
 const isForUs = (link: string) => /^(dozavovive|https?):/.test(link) && !link.startsWith(authRedirect.url)
 
-// Both are kept outside the hook, since the whole navigation can be mounted anew, as after a failure. It then asks again
-// for the link that opened the app, and gets the first one or, on Android, the newest.
+// Both are kept outside the hook, since the whole navigation can be mounted again, as after a failure. The hook then
+// asks again for the link that opened the app, and gets the first one or, on Android, the newest.
 const takenLinks = new Set<string>()
 let waitingLink: string | undefined
 
@@ -27,8 +27,8 @@ function takeWaitingLink() {
 }
 
 /**
- * For the end of the app's window, which the script outlives on Android: the same link may open the next one. An iPhone
- * names the link of its first window for good.
+ * To be called when the app's window closes. On Android the script outlives it, and the same link may open the next
+ * one. An iPhone keeps naming the link of its first window.
  */
 export function forgetLinks() {
   if (Platform.OS !== 'android') return
@@ -37,8 +37,8 @@ export function forgetLinks() {
 }
 
 /**
- * Takes every link that comes in. One by which a payment leads back is followed at once. Any other waits until somebody
- * is signed in, and a newer one replaces it.
+ * Handles every incoming link. A return from the payment or the identity service is followed at once. Any other link
+ * waits until somebody is signed in, and a newer one replaces it.
  */
 export function useHandleDeepLinking(phase: SessionPhase, currency: string | undefined) {
   const followWaitingLink = useEffectEvent(() => {

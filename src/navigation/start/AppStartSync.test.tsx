@@ -13,7 +13,6 @@ import { onChanged, type Occasion } from '@/state/changes'
 import { store } from '@/state/store'
 import { AppStartSync } from './AppStartSync'
 
-// Nobody outside hears of it.
 jest.mock('@/platform/outside', () => ({ callOutside: () => {} }))
 let doesAnswer = true
 const mockGetProfile = jest.fn(() => async () => doesAnswer || undefined)
@@ -96,7 +95,7 @@ test('each return is told, and a long one until the service has answered', async
   mockGetProfile.mockClear()
   expect(await returnAfter(4, true, true)).toEqual(['return'])
   expect(await returnAfter(6, true, true)).toEqual(['return', 'longReturn'])
-  // What can't be read again then says so, and is read on the next way back.
+  // Lists that fail to load show an error, and load again at the next return.
   expect(await returnAfter(6, true, false)).toEqual(['return', 'return', 'longReturn'])
   expect(await returnAfter(0, true, true)).toEqual(['return', 'longReturn'])
   expect(await returnAfter(6, false, false)).toEqual([])

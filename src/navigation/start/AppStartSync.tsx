@@ -14,10 +14,10 @@ import { useAppDispatch } from '@/state/hooks'
 import { fetchOfflineScreens } from './offlineScreens'
 import type { SessionPhase } from './startUpEffects'
 
-/** The profile tells how many of these there are. */
+/** The kinds of record that the profile counts. */
 const counted = new Set<Occasion>(['copies', 'inventory', 'messages'])
 
-/** After so long away from the app all that it shows counts as old. */
+/** After this time away, everything that the app shows counts as out of date. */
 const LONG_AWAY = 5 * 60_000
 
 const hasSyncFailed = () => !!(sharedSyncState.collectionError || sharedSyncState.wantlistError)
@@ -30,10 +30,10 @@ type AppStartSyncProps = {
 }
 
 /**
- * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the
- * app or the connection is back after a check failed. Takes the payments, too, that were approved while nobody was signed
- * in, the app was closed or the connection gone, and tells all pages when the user is back. A component of its own, since
- * a download redraws it with every page.
+ * Brings the stored collection and wantlist up to date: once for each user and display currency, and again when the app
+ * or the connection is back after a check has failed. Also captures the payments that were approved while nobody was
+ * signed in, the app was closed or the connection gone, and tells all pages when the user is back. A component of its
+ * own, since a download re-renders it with every page.
  */
 export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const dispatch = useAppDispatch()
@@ -68,7 +68,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   useEffect(() => {
     if (!copies.length) return
     let isOutdated = false
-    // The change, or the end of a download, is drawn first.
+    // Let the change, or the end of a download, be rendered first.
     void idle().then(() => {
       if (!isOutdated) storeWidgetLists()
     })
@@ -93,14 +93,14 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     }
     const isConnected = await network.isConnected()
     if (isConnected) tellReturn('return')
-    // A phone may call itself offline for an instant after a return, and is not when the profile comes.
+    // A phone may report itself offline for an instant after a return. If the profile arrives, it is online.
     const hasAnswered = owner ? await dispatch(getUserProfile(owner)) : isConnected
-    // Without a connection the old rows stay, and no page says that it could not be read again.
+    // Without a connection the old rows stay, and no page shows an error.
     if (!hasAnswered && !(await network.isConnected())) return
-    // Nobody has been told yet, or what was read then has mostly failed with the profile.
+    // The pages have not been told yet, or what they loaded then has probably failed like the profile.
     if (!isConnected || !hasAnswered) tellReturn('return')
     if (isAllOld.current) tellReturn('longReturn')
-    // What fails now is still old on the next way back.
+    // What fails now is still out of date at the next return.
     if (hasAnswered) isAllOld.current = false
   })
   useEffect(() => appState.onReturn((timeAway) => void tryAgain(timeAway)), [])

@@ -1,7 +1,7 @@
 import { ROUTES } from '@/constants/routes'
 import { ScreensIndex } from '../ScreensIndex'
 
-/** What the stored collection and wantlist are read on. */
+/** The screens that show the stored collection and wantlist. */
 const names = [
   ROUTES.COLLECTION_RELEASE,
   ROUTES.COLLECTION_DETAILS,

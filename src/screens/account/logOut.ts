@@ -29,7 +29,7 @@ function stepsOf(hasIdToken: boolean): Step[] {
   return [...session, ...state, [() => bugReporter.logOut()], [() => bugReporter.setInvocationEvents([])]]
 }
 
-/** Takes the user and all their data from the device. A step that fails keeps no other from running. */
+/** Removes the user and all their data from the device. A step that fails does not stop the others. */
 export async function logOut(): Promise<void> {
   const { log } = bugReporter
   log.warn('Settings: USER INITIATED LOGOUT - Manual logout started')
@@ -53,9 +53,9 @@ export async function logOut(): Promise<void> {
   }
   for (const step of stepsOf(hasIdToken)) await attempt(step)
   if (hasIdToken && !hasFailed) log.info('Settings: Manual logout completed successfully')
-  // Last, since it takes no more lines once it is off.
+  // Last, since the bug reporter logs nothing once it is off.
   await attempt([() => bugReporter.setEnabled(false)])
-  // They hold what was typed there, which is not for whoever signs in next.
+  // Other tabs of the browser still hold what was typed there, which the next user must not see.
   restartOtherTabs()
   restartNavigation()
 }

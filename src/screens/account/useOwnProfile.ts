@@ -6,7 +6,7 @@ import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { store } from '@/state/store'
 
-/** The signed-in user's profile, for a `Page`. The start loads it; after a start without network this asks again. */
+/** The signed-in user's profile, for a `Page`. It is loaded when the app starts; if that failed, this tries again. */
 export function useOwnProfile() {
   const dispatch = useAppDispatch()
   const userName = useSignedInName()

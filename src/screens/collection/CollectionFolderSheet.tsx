@@ -11,9 +11,9 @@ import { storedFolders } from '@/mirror/storedFolders'
 type ChosenFolder = Pick<Folder, 'id' | 'name'>
 
 type FolderListProps = {
-  /** What the service tells; nothing until it has answered. */
+  /** From the service; undefined until it has answered. */
   folders: readonly Folder[] | undefined
-  /** The stored collection, whose folders stand in for those of the service. */
+  /** The stored collection, whose folders are shown until the service has answered. */
   copies: readonly CollectionItem[]
 }
 

@@ -29,7 +29,7 @@ import { useCollectionItemMenu } from './useCollectionItemMenu'
 import { useCopyActions } from './useCopyActions'
 import { useUserCollectionLogic } from './useUserCollectionLogic'
 
-/** The Collection tab. Each user starts with a list that nothing narrows. */
+/** The Collection tab. Each user starts with an unfiltered list. */
 export function UserCollection() {
   return (
     <AuthInteractionGuard>
@@ -38,7 +38,7 @@ export function UserCollection() {
   )
 }
 
-/** The collection sorts by the names of the labels. */
+/** The collection identifies a sort option by its label. */
 const sortLabels = userCollectionSortByValue.map((option) => ({ ...option, value: option.name }))
 
 function Collection() {
@@ -71,7 +71,7 @@ function Collection() {
   })
 
   const openMenu = () => {
-    // The menu offers to share the collection, which depends on a setting of the web site.
+    // The menu's "Share" depends on a setting that may have been changed on the web site.
     if (userName) void dispatch(getUserProfile(userName))
     menuSheet.current?.open()
   }

@@ -34,7 +34,7 @@ const named = (sort: keyof typeof fields, ...names: (string | null)[]) =>
 const sectionsOf = (items: CollectionItem[], sortField: string, sortOrder: string) =>
   atOnce(collectionSections(items, { sortField, sortOrder }))
 
-/** The titles of the sections, each with the places that its copies had in the list. */
+/** The titles of the sections, each with the indexes of its copies in `items`. */
 const titles = (items: CollectionItem[], sort: string, order: string) =>
   sectionsOf(items, sort, order).data.map(
     ({ title, data }) => `${title}:${data.map((item) => items.indexOf(item)).join('')}`,

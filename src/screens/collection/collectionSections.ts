@@ -6,7 +6,7 @@ import { addCollectionHeader, isValueSort } from './list/addCollectionHeader'
 const UNKNOWN = 'Unknown'
 const NONE = 'None'
 
-/** By the label of the sort; the other sorts show no sections. */
+/** Keyed by sort label. Other sorts have no sections. */
 const groupings: { readonly [sort: string]: Grouping<CollectionItem> | undefined } = {
   Artist: { keyOf: ({ release }) => initialOf(release?.artistString) },
   Title: { keyOf: ({ release }) => initialOf(release?.title) },
@@ -24,14 +24,14 @@ const groupings: { readonly [sort: string]: Grouping<CollectionItem> | undefined
   Rating: { keyOf: ({ release }) => starsOf(release?.rating?.value), titlesOf: starTitles },
 }
 
-/** The first letter of the text, whose article does not count; "#" for anything else. */
+/** The first letter of the text after its article; "#" for anything but A to Z. */
 function initialOf(text: string | null | undefined) {
   const [, initial = ''] = /^\s*(?:(?:the|an|a)\s+(?=\S))?(\S)/i.exec(text ?? '') ?? []
   return /[a-z]/i.test(initial) ? initial.toUpperCase() : '#'
 }
 
 function yearOf(date: string) {
-  // Around New Year alone it takes the phone's own calendar to tell, which is slow for 50,000 copies.
+  // The phone's time zone only matters around New Year. A `Date` for each of 50,000 copies would be slow.
   const day = date.slice(4, 11)
   if (/^-\d\d-\d\dT$/.test(day) && day !== '-12-31T' && day !== '-01-01T') return date.slice(0, 4)
   const year = new Date(date).getFullYear()

@@ -10,7 +10,7 @@ export function getStyles({ theme }: { theme: 'dark' | 'light' }) {
     /** Next to invisible: it is there for tests and for support. */
     syncButton: { padding: 1 },
 
-    // The content of the list: small covers, and the other two views.
+    // Padding of the list's content: with small covers, and in the other two views.
     padding10: { padding: 10 },
     paddingBottom25: { paddingBottom: 25 },
   } as const

@@ -11,7 +11,7 @@ import { getUserProfile, updateUserProfile } from '@/state/actions/account'
 import { getCollectionMedianData } from '@/state/actions/collection'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 
-/** For so long the indicator stays after a refresh, so that it can be seen. */
+/** How long the indicator stays after a refresh, so that it can be seen. */
 const END_SHOWN_FOR = 500
 
 const delay = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
@@ -66,11 +66,11 @@ export function useCollectionUpkeep(
   const hasNoValue = useAppSelector((state) => !!state.userCollectionMedian.userCollectionMedianError)
   useWhenChanged('return', () => hasNoValue && getUserCollectionMedian())
 
-  // A loaded profile brings its currency along, so that a difference is the user's own choice in the settings.
+  // Loading a profile stores its currency, too, so a difference means that the user has changed it in the settings.
   const [userCurrency] = useStoredText('userCurrency')
   const isNewCurrency = !!currency && !!userCurrency && userCurrency !== currency
   const changeCurrency = useEffectEvent(() => {
-    // The start-up effects download the collection anew for each currency of the profile.
+    // `AppStartSync` downloads the collection again whenever the currency of the profile changes.
     dispatch(updateUserProfile({ ...profile, curr_abbr: userCurrency }))
     getUserCollectionMedian()
   })
@@ -90,7 +90,7 @@ export function useCollectionUpkeep(
   }
 }
 
-/** An empty collection is looked after without being asked. The store does so once for each user. */
+/** Checks an empty collection without being asked. The store does so only once per user. */
 function useFirstCheck(
   userName: string | undefined,
   { rawData, isSyncing, checkAndSync }: CollectionDataStore,

@@ -19,10 +19,10 @@ const NOTHING: Selection = new Set()
 const sortOptions = z.object({ sort_value: z.string(), sort_order: z.enum(OrderByDirection) })
 const NEWEST_FIRST: z.infer<typeof sortOptions> = { sort_value: 'Date Added', sort_order: 'DESC' }
 
-/** A filter sheet slides away in this time. */
+/** How long a filter sheet takes to close. */
 const SHEET_TIME = 400
 
-/** The list doesn't show as busy for longer, whatever becomes of the change. */
+/** The longest time for which the list shows as busy, even if the change never ends. */
 const LONGEST_CHANGE = 4000
 
 /** The filters of the chosen keys, as the list and the header know them. */
@@ -47,7 +47,7 @@ function folderNow(chosen: ChosenFolder, folders: readonly Folder[] | undefined)
   return folder ? { id: folder.id, name: folder.name } : ALL
 }
 
-/** What the user asks of the list: search, filters, folder and sort. The sort outlives the app. */
+/** What the user asks of the list: search, filters, folder and sort. The sort is stored. */
 export function useCollectionView() {
   const [search, setSearch] = useState('')
   const [appliedSelectedItems, setAppliedSelectedItems] = useState(NOTHING)
@@ -71,7 +71,7 @@ export function useCollectionView() {
     sortState: { selectedValue: sort_value, selectedOrder: sort_order },
     /** A change is on its way to the list. */
     isFiltering,
-    /** The same for the store of the collection. */
+    /** The same choices, as `useCollectionDataStore` takes them. */
     view: {
       searchText: search,
       sortField: sort_value,
@@ -98,7 +98,6 @@ export function useCollectionView() {
       whileFiltering('sortCollectionData', change, { details: ` sort=${label} order=${order}` })
     },
 
-    /** Applies what is ticked in the filter sheet. */
     applyFilter(ticked: Selection) {
       whileFiltering(
         'applyFilter',
@@ -157,7 +156,7 @@ function useBusyList() {
   return { isFiltering, whileFiltering }
 }
 
-/** The end also comes when the change fails. */
+/** Calls `end` even when the change fails. */
 function runBefore(change: () => void, end: () => void) {
   try {
     change()

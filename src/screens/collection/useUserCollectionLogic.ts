@@ -40,7 +40,7 @@ export function useUserCollectionLogic() {
   )
   const { rawData, isSyncing, loading } = store
   const shown = useSections(store.formattedData, store.formattedView, collectionSections)
-  // The list is a moment behind what is typed and chosen, and so is all that tells about it.
+  // The list is a moment behind what is typed and chosen, so the texts about it follow the view that it shows.
   const shownView = shown.view ?? view
   const facets = useFilterOptions(rawData)
   useKeptTop(userName, shown, rawData.length)
@@ -64,7 +64,7 @@ export function useUserCollectionLogic() {
       rawDataCount: rawData.length,
     },
     selectedSortByValue: shownView.sortField,
-    // Sections without values stand for some that are on their way, and an empty collection has none to come.
+    // The filter sheet shows a loader for sections without values, but an empty collection will never have any.
     filterOptions: loading || rawData.length > 0 ? facets.options : [],
     countFilterOptions: facets.count,
     isFiltering: isFiltering || choiceOf(shownView) !== choiceOf(view),
@@ -84,7 +84,7 @@ export function useUserCollectionLogic() {
   }
 }
 
-/** The next start begins with the rows that stand first now, which their sections decide as well as the sort. */
+/** Stores the top rows in the order in which sort and sections show them, so that the next start can begin with them. */
 function useKeptTop(
   userName: string | undefined,
   { view, records, sections }: ReturnType<typeof useSections<CollectionItem, CollectionViewOptions>>,
@@ -96,7 +96,7 @@ function useKeptTop(
   }, [userName, view, isWhole, sections, total])
 }
 
-/** What was chosen for the list. A typed search shows its result before anybody would see that it is busy. */
+/** The view without the typed search, whose result comes too quickly for a busy state. */
 const choiceOf = ({ searchText: _, ...choice }: { searchText: string }) => JSON.stringify(choice)
 
 const LIST = { collectionNumColumns: 1, collectionView: 'List' }
@@ -108,13 +108,13 @@ function openItem(itemId: number, release: CollectionItem['release']) {
   openRelease(release)
 }
 
-/** Hears of each artist whose copies another page wants to be shown here. */
+/** Calls the listener each time another page asks to show the copies of an artist here. */
 function useArtistRequest(listener: (name: string) => void) {
   const navigation = useNavigation()
   const name = useRouteParams(ROUTES.COLLECTION_RELEASE)?.artist_name
   const tell = useEffectEvent((artist: string) => {
     listener(artist)
-    // Done with, so that the same request can come again.
+    // Cleared, so that the same request can come again.
     navigation.setParams({ artist_name: undefined })
   })
   useEffect(() => {

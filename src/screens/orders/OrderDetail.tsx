@@ -63,7 +63,7 @@ const messageTestIDs = {
 }
 
 function OrderPage({ orderId }: { orderId: Identifier }) {
-  // The seller may have left the page during a write, and must not decide by what was before it.
+  // The seller may have left the page during a write, and must not act on the order as it was before that.
   const [earlier] = useState(() => pendingWrite(orderPath(orderId)))
   const order = useSalePart(orderId, (id) => (dispatch) => {
     const load = () => dispatch(getUserOrderDetail({ orderId: id }))

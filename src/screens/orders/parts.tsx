@@ -30,7 +30,7 @@ type TextButtonProps = {
   icon?: ReactNode
 }
 
-/** An underlined text that is pressed. */
+/** An underlined text that can be pressed. */
 export const TextButton = ({
   label,
   onPress,

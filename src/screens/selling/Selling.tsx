@@ -29,8 +29,8 @@ export function Selling() {
   const [opened] = useState(useRouteParams(ROUTES.SELLING))
   const first = tabs.find(({ name }) => name === opened?.selectedItem) ?? tabs[0]
 
-  // An incoming link goes back to a hub with the same parameters, so they must say what this one shows by now: the tab
-  // in front, and no item.
+  // An incoming link returns to an open hub whose parameters match, so they are kept up to date: the tab in front, and
+  // no item.
   useEffect(() => hub.setParams({ selectedItemId: undefined }), [hub])
 
   return (

@@ -25,7 +25,7 @@ export function Fact({ label, value, children }: { label: string; value?: string
 
 export type PillColors = { backgroundColor: string; textColor: string }
 
-/** The lists turn their pills inside out in the dark. */
+/** In dark mode, pills without an outline swap their text and background colours. */
 export const swappedIf = (isDark: boolean, { backgroundColor, textColor }: PillColors): PillColors =>
   isDark ? { backgroundColor: textColor, textColor: backgroundColor } : { backgroundColor, textColor }
 
@@ -53,7 +53,7 @@ export function StatusPill({ status, backgroundColor, textColor, isOutlined, min
   )
 }
 
-/** The look of the lesser button. The usual text colour is too faint on its background in the dark. */
+/** The look of the secondary button. In dark mode the usual text colour is too faint on its background. */
 export function useGreyButton() {
   const { colors, isDark } = useTheme()
   return {

@@ -14,7 +14,7 @@ import { WaveSpinner } from './WaveSpinner'
 export function AuthPromotionMain() {
   const { isBusy, logIn, signUp } = useSignIn()
   const { colors } = useTheme()
-  // On a small phone the heading gives way to the buttons, on a turned one the disc too.
+  // To leave room for the buttons, the heading is smaller on a small phone, and the disc is left out in landscape.
   const isSmall = useWindowDimensions().height < 700
   const isUpright = useOrientation() === 'PORTRAIT'
 

@@ -76,7 +76,7 @@ export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle>
   )
 }
 
-/** Drawn anew at each opening, so it begins with the main page. */
+/** Mounted anew at each opening, so it begins with the main page. */
 function Pages({ close }: { close: () => void }) {
   const [showsSettings, setShowsSettings] = useState(false)
   const { colors } = useTheme()

@@ -9,7 +9,7 @@ onSessionEnd(() => {
   loading = null
 })
 
-/** Asks the service who is signed in; tells whether it said so. Callers at the same time share one request. */
+/** Asks the service who is signed in, and returns whether that is known now. Concurrent calls share one request. */
 export function loadIdentity(dispatch: AppDispatch): Promise<boolean> {
   if (loading) return loading
   const ownLoading = dispatch(getUserIdentity())

@@ -6,8 +6,8 @@ import { useAppDispatch } from '@/state/hooks'
 import { loadIdentity } from './loadIdentity'
 
 /**
- * Screens tell by the stored identity that somebody is signed in. When it could not be loaded at the sign-in, it
- * is asked for again at the next start and at each return to the app.
+ * Screens go by the stored identity to know whether somebody is signed in. If it could not be loaded at the sign-in, it
+ * is requested again at the next start and at each return to the app.
  */
 export function useMissingIdentity() {
   const { isAuthenticated } = useGlobalAuth()

@@ -24,7 +24,7 @@ import { useWantlistView } from './useWantlistView'
 import { useWantlistItemMenu } from './useWantlistItemMenu'
 import { wantlistSections } from './wantlistSections'
 
-/** The Wantlist tab. Each user starts with a list that nothing narrows. */
+/** The Wantlist tab. Each user starts with an unfiltered list. */
 export function UserWantlist() {
   const userName = useSignedInName()
   return (
@@ -34,7 +34,7 @@ export function UserWantlist() {
   )
 }
 
-/** The wantlist sorts by the names of the labels. */
+/** The wantlist identifies a sort option by its label. */
 const sortLabels = userWantListSortByValue.map((option) => ({ ...option, value: option.name }))
 
 function Wantlist({ userName }: { userName: string | undefined }) {
@@ -47,7 +47,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
   const { view, ...options } = useWantlistView()
   const store = useWantlistDataStore(userName, isFocused ? view : undefined, { syncOnly: !isFocused })
   const { rawData } = store
-  // A download with a list to replace leaves that in use until its end.
+  // While a stored list is downloaded again, it stays in use until the new one is complete.
   const isFirstLoad = store.loading && rawData.length === 0
   const shown = useSections(store.formattedData, store.formattedView, wantlistSections)
   const facets = useFilterOptions(rawData)
@@ -80,7 +80,7 @@ function Wantlist({ userName }: { userName: string | undefined }) {
         store={store}
         refresh={refresh}
         sectionedData={shown.sections}
-        // The list is a moment behind what is typed and chosen, and so is all that tells about it.
+        // The list is a moment behind what is typed and chosen, so the texts about it follow the view that it shows.
         view={shown.view ?? view}
         debouncedhandleWantlistItemClick={actions.debouncedhandleWantlistItemClick}
         debouncedhandleOnMarketplace={actions.debouncedhandleOnMarketplace}

@@ -4,8 +4,8 @@ import { useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 
 /**
- * Hears once of each artist whose releases another page wants to be shown here. A request waits until `isReady`; the
- * function that is returned drops a waiting one.
+ * Calls the listener each time another page asks to show an artist's releases here. A request waits until
+ * `isReady`; the returned function drops a waiting one.
  */
 export function useArtistRequest(isReady: boolean, listener: (name: string) => void) {
   const navigation = useNavigation()

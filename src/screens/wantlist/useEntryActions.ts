@@ -33,7 +33,7 @@ onSessionEnd(() => halfMoved.clear())
 /** One page opens at a time, whichever entry it is for. */
 const OPENING = 'opening'
 
-/** False for a release that is gone, or whose id is none. */
+/** False for a release that is gone, or an invalid id. */
 async function handleVerifyReleaseRec(id: number) {
   const vellomiId = parseVellomiId(id)
   if (vellomiId === undefined) return false
@@ -108,14 +108,14 @@ export function useEntryActions() {
       act(entry.id, entry, async (release, isSameUser) => {
         const item_id = release.vellomiId
         void logEvent(AnalyticsGeneralEventKey.MOVE_TO_WANTLIST, { item_id })
-        // The release may be wanted anew one day.
+        // With the date, since the release may be put on the wantlist again one day.
         const move = `${entry.id} ${entry.addedAt}`
         if (!halfMoved.has(move)) {
           const isMoved = await tellWhenSlow(isNoLongerWanted(item_id))
           if (!isSameUser()) return
           if (isMoved) {
             showErrorMessage(translate('NoLongerWanted'))
-            // The copy may have come from there.
+            // It may have been moved to the collection on another device.
             void storeNewestCopy()
             return removeStored(item_id)
           }

@@ -32,7 +32,7 @@ export function useShareWantlist(userName: string | undefined) {
 
   const [share] = useOneAtATime(async () => {
     if (!userName) return
-    // The setting is made on the web site too, so the profile at hand may be behind.
+    // The setting can also be changed on the web site, so the loaded profile may be out of date.
     await getAPIRequest<{ public_wantlist?: boolean }>(address('/users/{userName}', { userName }))
       .then(({ data }) => (data.public_wantlist ? shareWantlist(userName) : showNotice()))
       .catch(() => showErrorMessage())

@@ -27,7 +27,7 @@ export function useWantlistRefresh(
   if (isRefreshing && store.waitingForCollection) setRefreshing(false)
 
   const refresh = async (isPulled: boolean) => {
-    // Nobody waits for a check that they did not ask for.
+    // Only a check that the user has asked for shows the indicator.
     if (isPulled) setRefreshing(true)
     void logEvent(AnalyticsGeneralEventKey.WANTLIST_REFRESH, { user_name: userName })
     if (userName && lacksCurrency) await dispatch(getUserProfile(userName))

@@ -23,7 +23,7 @@ function storedSort(): Sort {
 
 type Applied = { filters: readonly FacetFilter[]; keys: Selection }
 
-/** A new set each time, since only that takes the ticks out of the panel. */
+/** A new set each time, since only that clears the ticks in the panel. */
 const noFilters = (): Applied => ({ filters: [], keys: new Set() })
 
 /** The panel reports what it shows, and it shows "--" as "Unknown". */
@@ -35,7 +35,7 @@ function filterOf({ title, value }: SelectionEntry, facets: readonly FacetSectio
 
 export type WantlistView = ReturnType<typeof useWantlistView>['view']
 
-/** What the user asks of the list: search, filters and sort. The sort outlives the app. */
+/** What the user asks of the list: search, filters and sort. The sort is stored. */
 export function useWantlistView() {
   const [searchText, setSearchText] = useState('')
   const [applied, setApplied] = useState(noFilters)

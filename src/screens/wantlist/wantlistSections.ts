@@ -44,7 +44,7 @@ function getAlphaSortHeader(text: Text) {
   return !initial || /[\p{P}\p{S}]/u.test(initial) ? SYMBOLS : initial
 }
 
-/** By the label of the sort. Each typed letter orders the entries anew, so their keys are remembered. */
+/** Keyed by sort label. Each typed letter sorts the entries again, so their keys are remembered. */
 const sorts: { readonly [label: string]: Sort | undefined } = {
   Artist: {
     keyOf: ({ release }) => getAlphaSortHeader(release?.artistString),

@@ -124,7 +124,7 @@ export const getSellerPolicy = request({
 
 // The buyer's address
 
-/** Where the buyer's address is read, and so the target of its saves. */
+/** The path of the buyer's address, and so the target of its saves. */
 export const buyerAddressPath = (userName: string) =>
   address('/users/{userName}/settings/buyer/address', { userName })
 
@@ -160,11 +160,11 @@ const keepSaved =
     if (held || body.address1) dispatch(slices.buyerAddress.success({ ...held, ...saved } as BuyerAddress))
   }
 
-/** Where the service would send a parcel just now. */
+/** The buyer's address as the service holds it now. */
 export const readBuyerAddress = async (userName: string) =>
   (await getAPIRequest<BuyerAddress>(buyerAddressPath(userName))).data
 
-/** What a save sends, and which of that is not what the service holds. */
+/** The body of a save, and which of its fields differ from what the service holds. */
 function saveOf(change: Partial<BuyerAddress>, held?: BuyerAddress) {
   const body: AddressBody = {
     ...recordOf(ADDRESS_FIELDS, (field) => change[field]),
@@ -174,13 +174,13 @@ function saveOf(change: Partial<BuyerAddress>, held?: BuyerAddress) {
   return { body, changed }
 }
 
-/** Gives what to save, or throws a `NotSent`. `held` is what the service holds just now, if that could be read. */
+/** Returns what to save, or throws a `NotSent`. `held` is what the service holds now, if that could be read. */
 type AddressChoice = (held: BuyerAddress | undefined) => Partial<BuyerAddress>
 type AddressSave = [userName: string, save: ReturnType<typeof saveOf>, choose: AddressChoice]
 
 const saveAddress = request({
   send: (...[userName, { body }]: AddressSave) => put(buyerAddressPath(userName), body),
-  // Another form may just have saved, and another device since the page was opened.
+  // Another form or device may have saved an address since the page was opened.
   first: async (userName, _, choose): Promise<AddressSave> => {
     const session = currentSession()
     const held = await readBuyerAddress(userName).catch(() => undefined)

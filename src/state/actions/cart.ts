@@ -75,8 +75,8 @@ const SELLERS_PER_PAGE = 5
 export const firstOrders = () => getCartItems({ per_page: SELLERS_PER_PAGE, page: 1 })
 
 /**
- * Reads all orders that are held and `more`, not the first page alone, so that none goes out of sight: as many as the
- * service gives at once.
+ * Reloads all orders that are held and `more` further ones, not just the first page, so that none disappears. The
+ * service returns at most `MOST_ROWS` at once.
  */
 export const renewCart =
   (more = 0): Thunk<Promise<unknown>> =>
@@ -143,10 +143,10 @@ export const getSellerAddress = request({
 })
 
 export const clearOrderData = action('PURCHASE_CLEAR')
-/** Notes how far the order from a seller is; without `sent`, that nothing is open about it any more. */
+/** Records how far the order from a seller is; without `sent`, that nothing about it is pending any more. */
 export const noteSentOrder = action<{ seller: string; sent?: SentOrder }>('ORDER_SENT')
 
-/** Failures are the caller's to report, who finds out first whether the order stands. */
+/** The caller reports failures, after finding out whether the order was placed all the same. */
 export const placeOrderPurchase = request({
   send: ({ seller_uid, shipping_method, payment_method }: AgreedOrder['request']) =>
     post('/purchases', {

@@ -50,7 +50,7 @@ export const clearSelfInventory = action('CLEAR_SELF_INVENTORY')
 /** The address of a listing, and so the target of every write to it. */
 export const listingPath = (item_id: number) => address('/marketplace/listings/{item_id}', { item_id })
 
-/** Gives null for a listing that is gone. */
+/** Resolves to null for a listing that is gone. */
 export const getInventoryDetails = request({
   send: ({ item_id }: { item_id: number }) => get(listingPath(item_id)),
   into: ownListing.load,
@@ -87,13 +87,13 @@ async function newestListings() {
   return (await getAPIRequest<Page<'listings', Listing>>(path)).data.listings
 }
 
-/** In which the user sells; it need not be the one in which they read prices. Nothing is known before a first sale. */
+/** The currency in which the user sells; they may see prices in another one. Undefined until they have listed a copy. */
 export const sellersCurrency = async () => (await newestListings())[0]?.original_price?.curr_abbr
 
 const copyText = ({ condition, sleeve_condition, price }: OfferedCopy) =>
   `${condition}, ${sleeve_condition}, ${price}`
 
-/** A copy that is put up for sale, beside others of the release. */
+/** How to find a new copy for sale among the others of the release. */
 const newListing = ({ release_id, price, ...copy }: NewListing & { release_id: number }) => ({
   to: `copies for sale of ${release_id}`,
   text: copyText({ ...copy, price: Number(price) }),
@@ -128,7 +128,7 @@ export const addToInventoryAPI = request({
       requestURL.SEARCH_MARKETPLACE_LISTING,
       recordOf(NEW_LISTING, (field) => listing[field]),
     ),
-  // A seller may have two equal copies, and a second tap does not come this far.
+  // A seller may list two equal copies, and a double tap is caught before this.
   target: () => `listing ${++listings}`,
   expects: 201,
   inDoubt: { ...inventory, adds: ([listing]) => newListing(listing) },
@@ -156,7 +156,7 @@ export const deleteInventoryDetails = request({
 
 type ListingChange = Partial<ListingEdit> & { item_id: number }
 
-/** Whether the listing has these values. The service may have changed the form of a text, so that cannot tell. */
+/** Whether the listing has these values. A text that differs proves nothing, since the service may have reformatted it. */
 async function isChanged({ item_id, price, weight, ...change }: ListingChange) {
   const { data: listing } = await getAPIRequest<Listing>(listingPath(item_id))
   const { comments, external_id, location, ...choices } = change

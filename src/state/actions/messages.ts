@@ -55,7 +55,7 @@ export const clearMessageDetails = action('CLEAR_MESSAGE_DETAILS_DATA')
 
 type NewMessage = { subject: string; body: string; recipient: string }
 
-/** What is left of the service's HTML when only its words count. */
+/** The words of the service's HTML, without its tags. */
 const plain = (html: string) => html.replace(/<[^>]*>/g, ' ')
 
 function sentMessage({ recipient, subject, body }: NewMessage) {

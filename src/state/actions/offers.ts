@@ -36,7 +36,6 @@ const answered = { accept: 'Accepted', decline: 'Declined' } as const
 /** The address of an offer, and so the target of the answer to it. */
 export const offerPath = (id: Identifier) => address('/offers/{id}', { id })
 
-/** The seller's answer to an offer. */
 export const answerOffer = request({
   send: (id: Identifier, answer: OfferAnswer) => put(address('/offers/{id}/{answer}', { id, answer })),
   target: offerPath,

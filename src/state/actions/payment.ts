@@ -8,7 +8,7 @@ import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { clearUserPurchases } from './purchases'
 
-/** Creates a payment. Gives the page where the buyer approves it; empty when the reply names none. */
+/** Creates a payment. Resolves to the page where the buyer approves it; empty when the reply names none. */
 export const payPalCommerceCreate = request({
   send: ({ id, ...body }: { id: Identifier; total_amnt: number; return_url: string; cancel_url: string }) =>
     post(address('/payment/{id}/create', { id }), body),
@@ -29,7 +29,7 @@ function isCapturedAlready(error: unknown) {
 /** How a capture ended. After an "unclear" one the purchase tells whether the money was taken. */
 type Capture = 'taken' | 'refused' | 'unclear'
 
-/** The payment, or a part of it, can also be pending or declined, and a gateway's page says nothing. */
+/** In a successful reply the payment, or a part of it, may still be pending or declined. A gateway's page proves nothing. */
 function captureIn(reply: unknown): Capture {
   const states = new Set<unknown>()
   JSON.stringify(reply, (name, value: unknown) => {

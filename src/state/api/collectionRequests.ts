@@ -23,7 +23,7 @@ const copiesPath = (userName: string, releaseId: number) =>
 
 const copiesOrder = replyOrder()
 
-/** The user's copies of a release. Only what `isNewest` may be kept beside what is known already. */
+/** The user's copies of a release. Only a reply that `isNewest` may replace what is stored already. */
 export async function getCollectionDetails(releaseId: number, userName: string) {
   const isTheNewest = copiesOrder.ask(releaseId)
   const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
@@ -56,9 +56,9 @@ const COPY = '/users/{userName}/collection/folders/{folderId}/releases/{releaseI
 
 type Known = { userName: string; releaseId: number; known?: readonly number[] }
 
-/** A copy of a release that is added to the collection, beside those that are `known`. */
+/** How to find a copy that is being added to the collection, apart from those that are `known`. */
 export const newCopy = ({ userName, releaseId, known = [] }: Known) => ({
-  // An earlier one that is known does not stand in the way of finding this one.
+  // Names the known copies, so that earlier additions, which are among them by now, don't count.
   to: `copies beside ${known.join()}`,
   text: String(releaseId),
   read: async () => {
@@ -71,7 +71,7 @@ export const newCopy = ({ userName, releaseId, known = [] }: Known) => ({
 
 const collection = { place: 'your Collection', changes: ['copies'] } as const
 
-// The writes tell how they ended. Each is looked up when its reply is lost.
+// Each write returns how it ended. If its reply is lost, the service is asked.
 
 const endOf = async (sent: Promise<Sent<unknown>>) => (await sent).end
 
@@ -105,7 +105,7 @@ export const updateCollectionFields = ({
 }: CopyAddress & { fieldId: number; value: string }) =>
   saveCopyValue(address(`${COPY}/fields/{fieldId}`, field), { value }, field, (copy) => {
     const held = copy.notes && readCopy(copy).notes.find(({ field_id }) => field_id === field.fieldId)
-    // A list of notes without this one tells that it is empty; no list tells nothing.
+    // If the copy has notes but not this one, this one is empty. Without `notes` nothing is known.
     return copy.notes && hasValue(held?.value ?? '', value)
   })
 
@@ -130,7 +130,6 @@ export async function updateCollectionRating({ rating, ...rated }: Rating) {
   return end
 }
 
-/** Removes the user's rating of a release. */
 export async function deleteUserRating(releaseId: number, userName: string): Promise<End> {
   void logEvent(AnalyticsGeneralEventKey.RATING_DELETE, { item_id: releaseId })
   const path = address('/releases/{releaseId}/rating/{userName}', { releaseId, userName })
@@ -182,7 +181,6 @@ export const addCollectionItem = (copy: Known) =>
     ),
   )
 
-/** Removes one copy. */
 export const removeCollectionItem = ({ userName, releaseId, instanceId }: Omit<CopyAddress, 'folderId'>) =>
   sendWrite(
     async () => {

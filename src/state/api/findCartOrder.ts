@@ -4,8 +4,8 @@ import { MOST_ROWS } from '../request'
 import type { CartOrder, Page } from '../records'
 
 /**
- * What the cart holds from one seller just now, if anything. It is read in the longest pages that there are: an order
- * that leaves the cart between two of them hides another one.
+ * The order from one seller as it is in the cart now, if any. It takes the longest pages possible, since an order that
+ * leaves the cart between two pages hides another one.
  */
 export async function findCartOrder(
   sellerName: string,

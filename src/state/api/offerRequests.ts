@@ -9,7 +9,7 @@ type NewOffer = { id: number; offer_price: number; note_to_seller: string }
 
 export type OfferQuery = {
   page?: number
-  /** The page holds at least so many. */
+  /** The page has at least this many rows. */
   rows?: number
   sort?: string
   sort_order?: 'asc' | 'desc'

@@ -32,7 +32,7 @@ export async function getServiceRecord<Data>(recordAddress: string): Promise<Dat
 }
 
 /**
- * The record of a page that the user opens. A visit that ends after their sign-out is not the next user's.
+ * The record of a page that the user opens, which is saved as recently viewed unless they have signed out meanwhile.
  * @param isVisit asked once the record is there; false where the page only reads it again
  */
 export async function getVisitedRecord<Data extends Partial<ViewedRecord>>(
@@ -119,7 +119,7 @@ async function newestReviews(of: Reviewed): Promise<readonly Review[]> {
 
 const timeOf = ({ created }: ReviewReply) => Date.parse(created ?? '') || 0
 
-/** Sends a text that others read. `read` gives the texts among which it then stands, if they can be found. */
+/** Posts a review or a reply. `readTexts` gives the texts among which it must then be, if they can be found. */
 async function postText(path: string, comment: string, readTexts: () => Promise<Texts | undefined>) {
   let held: ReviewReply | undefined
   const sent = await sendWrite(
@@ -164,7 +164,7 @@ export const postReleaseReview = ({ releaseID, comment }: { releaseID: number; c
 type Reply = {
   reviewId: number
   comment: string
-  /** Where the review stands. */
+  /** What the review is about. */
   of?: Reviewed
 }
 
@@ -175,7 +175,7 @@ export const postReleaseReviewReply = ({ reviewId, comment, of }: Reply) =>
   })
 
 export type MarketplaceSearch = {
-  /** What the id is of. */
+  /** What kind of id it is. */
   requestIdParams: 'release_id' | 'master_id' | 'm_label_id' | 'm_artist_id'
   id: number
   sort: string
@@ -185,7 +185,7 @@ export type MarketplaceSearch = {
   include_shipping_is_blocked?: boolean
 }
 
-/** The first page of the copies for sale. After a failure it shows the service's message and gives nothing. */
+/** The first page of the copies for sale. After a failure it shows the service's message and resolves to undefined. */
 export async function getReleaseSearchItemForSale(search: MarketplaceSearch) {
   const { requestIdParams, id, sort, order, per_page, facet_limit, include_shipping_is_blocked } = search
   const query = { [requestIdParams]: id, sort, order, per_page, facet_limit, include_shipping_is_blocked }

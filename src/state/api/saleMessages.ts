@@ -8,7 +8,7 @@ import { sendWrite } from '../write'
 
 type History = { timeline?: TimelineEntry[]; messages?: TimelineEntry[] }
 
-/** A message that is added to the history at this address. */
+/** How to find a message that is being added to the history at this path. */
 export const messageIn = (path: string, message: string) => ({
   to: path,
   text: message,

@@ -12,10 +12,10 @@ import { storedIdentity } from '@/core/storedIdentity'
 import type { Want } from '@/state/records'
 import { hasValue, isRecordAt, not, sendWrite, nothingChanged } from '../write'
 
-/** The user waits for the check before anything happens. */
+/** How long users may have to wait for the check, in milliseconds. */
 const CHECK_LIMIT = 1000
 
-/** Only the service's own word counts: without an answer the release is soon taken to exist. */
+/** Whether the service says that a release is gone. Without an answer in time, the release is taken to exist. */
 export function isReleaseGone(vellomiId: number) {
   const answer = graphqlClient
     .query({
@@ -34,7 +34,7 @@ export function isReleaseGone(vellomiId: number) {
   ])
 }
 
-/** Whether a release was taken off the wantlist on another device. Only the service's own word counts here, too. */
+/** Whether a release was taken off the wantlist on another device. Without an answer it counts as still wanted. */
 export const isNoLongerWanted = (vellomiId: number) =>
   graphqlClient
     .query({
@@ -68,7 +68,6 @@ export const removeReleaseFromWantlist = (releaseVellomiId: number) => {
   )
 }
 
-/** An entry of the wantlist. */
 export const getWant = async (userName: string, id: number) =>
   (await getAPIRequest<Want>(wantPath(userName, id))).data
 

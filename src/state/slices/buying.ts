@@ -62,7 +62,7 @@ export const buying = {
       }),
       GET_DELETE_CART_ITEMS_LIST: ({ getCartItemData }, { itemId }: { itemId: number }) => ({
         getCartItemData: withoutCartItems(getCartItemData, [itemId]),
-        // That page would now leave out a seller. The orders are read anew anyway.
+        // The next page would now leave out a seller. The orders are loaded again anyway.
         getCartItemNextPageUrl: '',
       }),
     },
@@ -92,7 +92,10 @@ export const buying = {
     },
   ),
 
-  /** By seller, what is being ordered or may stand. It outlives the checkout, which can be left and opened again. */
+  /**
+   * The orders that are being placed, or may have been, by seller. They outlive the checkout, which can be left and
+   * opened again.
+   */
   sentOrders: plain<Record<string, SentOrder | undefined>>(
     {},
     { ORDER_SENT: (_, { seller, sent }: { seller: string; sent?: SentOrder }) => ({ [seller]: sent }) },

@@ -53,7 +53,7 @@ test('a removed chip takes no other tick with it', () => {
   fireEvent.press(screen.getByRole('button', { name: 'Remove Vinyl' }))
   expect(onRemove).toHaveBeenCalledWith(vinyl)
 
-  // The caller takes the removed filter back; that "CD" was unticked has not been applied yet.
+  // The caller drops the removed filter. That "CD" was unticked has not been applied yet.
   screen.rerender(element({ initialSelections: new Set([cd]), onRemove }))
   expect(ticked()).toEqual([key('Format', '--')])
 })

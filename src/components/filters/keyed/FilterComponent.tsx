@@ -42,11 +42,11 @@ type FilterComponentProps = {
   /** One value at most in each section. */
   allowSingleSelectionPerCategory?: boolean
   onClose: () => void
-  /** Told whether a section shows all its values. */
+  /** Called with true while a section shows all its values. */
   onExpansionChange: (isExpanded: boolean) => void
-  /** Told whether the sections have scrolled by more than half the window. */
+  /** Called with true while the sections are scrolled by more than half the window. */
   onScrollChange: (hasScrolled: boolean) => void
-  /** Told the ticks that are left, or the key that went, after a chip was removed. */
+  /** Called after a chip was removed, with the remaining ticks or with the removed key. */
   onChipRemove?: (keys: Selection) => void
   onRemove?: (key: string) => void
 }
@@ -69,7 +69,8 @@ export function FilterComponent({
   onRemove,
 }: FilterComponentProps) {
   const [ticked, setTicked] = useTicks(initialSelections, artistName)
-  // The one that the user opened, or none after its second tap. It stays when new values come, as after a download.
+  // The section that the user has opened; no title after a second tap on it. It stays open when new values arrive, as
+  // after a download.
   const [openSection, setOpenSection] = useState<{ title?: string }>()
   const [expanded, setExpanded] = useState<Selection>(new Set())
   const [hasScrolled, setScrolled] = useState(false)

@@ -10,7 +10,7 @@ jest.mock('@/platform/outside')
 
 const values = ['Vinyl', 'CD'].map((title) => ({ title, count: 1 }))
 const sheet = createRef<SheetHandle>()
-/** A long list takes over the filters when the sheet has slid away. */
+/** Applies the filters to the list. A long list does so only once the sheet has closed. */
 let takeOver: (() => void) | undefined
 
 function List() {

@@ -16,18 +16,18 @@ type FilterSheetProps = {
   resultView?: ReactNode
   allowSingleSelectionPerCategory?: boolean
   onApply: (ticked: Selection) => void
-  /** After a chip was removed: told the key that went, or the ticks that are left. */
+  /** Called after a chip was removed, with the removed key or with the remaining ticks. */
   onRemove?: (key: string) => void
   onChipRemove?: (ticked: Selection) => void
   onClear: () => void
-  /** For a list whose "Clear all" also ends its search, and so acts while nothing is ticked. */
+  /** For a list whose "Clear all" also clears its search, and so does something even if nothing is ticked. */
   clearsWithoutTicks?: boolean
 }
 
 /** The ticks of a sheet that was closed without "Apply", and what was applied then. */
 type Left = { ticked: Selection; applied: Selection }
 
-/** What the list shows, and how. Filters count once they are applied; until then their ticks are kept. */
+/** Chooses what a list shows, and how. Filters take effect once they are applied; until then their ticks are kept. */
 export function FilterSheet({
   ref,
   height,
@@ -45,7 +45,7 @@ export function FilterSheet({
   const waiting = useRef<Left>(null)
   const isApplied = useRef(false)
   const [left, setLeft] = useState<Left | null>(null)
-  // A list may take over what was applied only after the sheet has been opened again.
+  // The sheet may be opened again before the list has applied the filters.
   const initialSelections = left
     ? followSelection(left.ticked, appliedSelectedItems, left.applied)
     : appliedSelectedItems

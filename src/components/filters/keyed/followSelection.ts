@@ -1,8 +1,9 @@
 import type { Selection } from '../facetSelection'
 
 /**
- * The ticks of a filter sheet after its caller has applied another selection. What the caller only took away goes;
- * ticks that were not applied yet stay. Any other selection takes the place of the ticks, unless they hold it already.
+ * The ticks of a filter sheet after its caller has applied another selection. If the caller has only removed filters,
+ * these are unticked, and ticks that were not applied yet stay. Any other selection replaces the ticks, unless they
+ * include it already.
  */
 export function followSelection(ticked: Selection, applied: Selection, lastApplied: Selection): Selection {
   const isNarrower = [...applied].every((key) => lastApplied.has(key))

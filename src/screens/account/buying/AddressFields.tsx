@@ -25,7 +25,7 @@ const required = [
   ['postal_code', 'PostalCodeErrorMessage'],
 ] as const
 
-/** The country is asked for only once the text fields pass. */
+/** A missing country is reported only once the text fields are filled in. */
 export function checkPostalAddress(values: AddressValues): AddressErrors {
   const missing = required.filter(([field]) => !values[field].trim())
   if (missing.length)
@@ -35,7 +35,7 @@ export function checkPostalAddress(values: AddressValues): AddressErrors {
 
 const isBrowser = Platform.OS === 'web'
 
-// On Android the browsers' names for the lines stand for the region and the city. An iPhone goes by `textContentType`.
+// React Native on Android takes 'address-line1' and 'address-line2' for region and city. iOS uses `textContentType`.
 const inputs: { readonly [Field in AddressField]?: TextInputProps } = {
   name: { placeholder: 'Name', autoComplete: 'name' },
   address1: {

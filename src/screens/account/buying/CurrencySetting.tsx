@@ -28,7 +28,7 @@ export function CurrencySetting() {
   }))
   const saved = profile.data?.curr_abbr
   const [picked, setPicked] = useState<string>()
-  // It may be changed elsewhere again.
+  // Once saved, the choice follows the profile again, since the currency may also be changed elsewhere.
   if (picked !== undefined && picked === saved) setPicked(undefined)
   const choice = options.find(({ abbreviation }) => abbreviation === (picked ?? saved))
 

@@ -42,7 +42,7 @@ async function save(name: string, status = 200, newest: unknown = stored) {
 
 const setEvent = (event?: { timeStamp: number }) => void Object.assign(globalThis, { event })
 
-/** The next press comes after the time in which a person reads an address that is news. */
+/** Lets the next press come late enough for the buyer to have read a changed address. */
 const read = () => setEvent({ timeStamp: performance.now() + 1600 })
 
 function reply(call: RegExp, status: number, data?: unknown) {
@@ -166,7 +166,7 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
     'Flat 3',
     'York',
   ])
-  // Pressed before anybody can have read it, on a slow network.
+  // On a slow network: pressed before anybody can have read the new address.
   await press('Save address')
   read()
   await reply(/GET .*address/, 200, moved)

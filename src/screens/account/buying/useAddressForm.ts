@@ -33,7 +33,7 @@ export type AddressValues = Record<AddressField, string>
 export type AddressErrors = Partial<AddressValues>
 export type AddressForm = ReturnType<typeof useAddressForm>
 
-/** By page. */
+/** Keyed by route name. */
 const addressTexts = typedTexts<AddressValues>()
 
 type Options = {
@@ -61,7 +61,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   })
   useWhenTaken(addressTexts, page, () => onSaved?.())
 
-  // What is typed into a line belongs to the other lines as they stood then.
+  // An edited line only makes sense with the other lines as the buyer saw them, so their text is remembered.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
   const [seen, setSeen] = useState(() => textOf(record))
   const toldAt = useRef(-Infinity)
@@ -75,7 +75,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   )
   useWhenChanged(['visit', 'return'], reload)
 
-  /** Shows the faults, and gives the first one. */
+  /** Shows the errors, and returns the first one. */
   const faultIn = (checked: AddressValues) => {
     const errors = check(checked)
     const fault = Object.values(errors).find(Boolean)
@@ -110,7 +110,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
       }
       const fault = faultIn(toSave)
       if (fault) throw new NotSent(fault)
-      // The service may put what it is sent in place of the whole address.
+      // The service may replace the whole address with what it is sent.
       if (!known && !shown.length) throw new NotSent(NOT_LOADED)
       return { ...known, ...addressOf(toSave) }
     }
@@ -123,14 +123,14 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const stillWrong = check(values)
   return {
     values,
-    /** What the last save found, until it is put right. */
+    /** The error that the last save found, until the field is corrected. */
     errorOf: (field: AddressField) => faults[field] && stillWrong[field],
     change: form.change,
     cancel: form.cancel,
     discard: form.discard,
     save,
     isSaving: isSending,
-    /** What is typed must not meet an address that is still to come. */
+    /** Also while the address loads, since what is typed then might not fit its other lines. */
     isLocked: isSending || (!held && isLoading),
     hasLoadFailed: Boolean(slice.buyerAddressError) && !slice.buyerAddressLoading,
     reload: () => void reload(),

@@ -16,7 +16,7 @@ export function RecentSearch() {
     <Page header={<SettingHeader title="Recent searches" />}>
       <TabFlatList
         data={searches}
-        // The keyboard scrolls what has its focus, and no row takes it.
+        // Lets the keyboard scroll the list, in which no row can take the focus.
         tabIndex={0}
         wrapperContentContainerStyle={{ paddingTop: 8, paddingBottom: NAVBAR_HEIGHT }}
         renderItem={({ item }) => (

@@ -67,7 +67,7 @@ function DeveloperSwitch() {
   )
 }
 
-/** For the support: why the bug-report button shows or not, and which builds count as beta. */
+/** For support staff: why the bug-report button shows or not, and which builds count as beta. */
 function BetaVersions() {
   const [code = ''] = useStoredText('instabugStatusCode')
   const [versions] = useState(() => String(fetchBetaVersions()))

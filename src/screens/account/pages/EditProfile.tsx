@@ -58,7 +58,7 @@ export function EditProfile() {
   )
 }
 
-/** By user name. */
+/** Keyed by user name. */
 const profileTexts = typedTexts<Record<Field, string>>()
 
 const heldProfile = () => store.getState().userProfileReducer.getUserProfileSuccess

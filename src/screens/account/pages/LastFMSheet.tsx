@@ -19,7 +19,7 @@ async function signIn() {
   else showErrorMessage('Could not sign in to Last.FM')
 }
 
-/** Links the user's Last.fm account, or lets go of it. */
+/** Links or unlinks the user's Last.fm account. */
 export function LastFMSheet({ ref }: { ref: RefObject<SheetHandle | null> }) {
   const [isLinked, setLinked] = useState(false)
   const press = useFinalPress(() => {

@@ -25,7 +25,7 @@ export function ShippingPolicies() {
 
   return (
     <SettingsPage title="Shipping policies">
-      {/* A profile that is loaded anew brings the policies with it. */}
+      {/* Reloading the profile reloads the policies, too. */}
       {(hasFailed || Boolean(slice.getUserShippingPolicyError)) && <ErrorNotice onRetry={retry} />}
       <View accessible style={{ gap: 16 }}>
         <SettingText>{translate('ShippingCosts')}</SettingText>

@@ -10,7 +10,7 @@ import { SettingBlock, SettingText } from '../settings/SettingRows'
 import { AccountSettingsType, ExternalLinkSetting } from '../settings/SettingRowsIndex'
 import { SettingsPage } from '../settings/SettingsPage'
 
-// The pages of what is managed on the web site only: each explains the matter and leads there.
+// For what can only be managed on the web site: each page explains it and links there.
 
 export const AccountSettings = () => (
   <SettingsPage title={translate('Account')}>

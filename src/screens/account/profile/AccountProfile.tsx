@@ -62,7 +62,7 @@ export function AccountProfile() {
         {isLoading || !userName ? (
           <Loader />
         ) : (
-          // On another tab the screen must not take the place of the Profile tab's own.
+          // This screen can be open on several tabs. The ref belongs to the one in front.
           <TabScrollView ref={isFocused ? tabScrollView : undefined} showsVerticalScrollIndicator={false}>
             <ProfileCard
               userName={username ?? userName}

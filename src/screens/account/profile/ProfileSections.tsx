@@ -70,7 +70,7 @@ type SectionProps = Retry & {
   children: ReactNode
 }
 
-/** A section, or what stands in for it: the invitation to fill it, or the failure. */
+/** A section, or in its place the invitation to fill it or the error. */
 function Section({ name, isEmpty, isLoading, error, retry, onEmptyPress, children }: SectionProps) {
   const colors = useThemeColors()
   // Other pages fill the same slices with other lists; the reload after such a visit empties them for a moment.

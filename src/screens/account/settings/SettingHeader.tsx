@@ -9,7 +9,7 @@ import { BackIcon } from '@/icons'
 
 type SettingHeaderProps = {
   title: string
-  /** A second, grey part of the title, which is not spoken. */
+  /** A second, grey part of the title, which screen readers skip. */
   header?: string
   headerRef?: Ref<PlatformText>
 }

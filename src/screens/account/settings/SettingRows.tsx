@@ -26,7 +26,7 @@ export const SettingText = ({ children }: { children: ReactNode }) => (
 
 type SettingBlockProps = { heading?: string; text?: string; children?: ReactNode }
 
-/** One matter of a page: its heading, what it is about, and its controls. */
+/** One group of settings: its heading, an explanation and its controls. */
 export function SettingBlock({ heading, text, children }: SettingBlockProps) {
   return (
     <View style={{ gap: 12 }}>
@@ -72,7 +72,7 @@ export function SettingBar(props: SettingBarProps) {
   return (
     <Pressable
       role="button"
-      // Without a name, Android would call it "busy" for good once it has been.
+      // Without a label, Android would go on calling the button "busy" after it has been.
       aria-label={label ?? text}
       aria-busy={isBusy}
       disabled={disabled}
@@ -110,7 +110,7 @@ export const ExternalLinkSetting = ({ settingLink, settingLinkText }: WebLink) =
   />
 )
 
-/** A setting that is managed on the web site: what it is, and the way there. */
+/** A setting that is changed on the web site: an explanation and the link. */
 export const AccountSettingsType = (props: WebLink & { settingHeader: string; settingDetails: string }) => (
   <SettingBlock heading={props.settingHeader} text={props.settingDetails}>
     <SettingBar

@@ -56,7 +56,7 @@ export const FormContent = ({
   </KeyboardAwareScrollView>
 )
 
-/** Give the reference to a title: the screen reader moves there when the page opens. */
+/** A ref for the title, to which the screen reader moves when the page opens. */
 export function useTitleFocus() {
   const title = useRef<Text>(null)
   useEffect(() => {

@@ -29,7 +29,7 @@ type CardCanvasProps = CardContent & {
 
 const MARGIN = 47
 
-/** The card at the size of its picture, drawn where nobody sees it. */
+/** The card at the size of the picture that is captured from it. The user never sees it. */
 export function CardCanvas({ ref, look, onPictureLoaded, ...content }: CardCanvasProps) {
   const { getUserProfileSuccess: profile, userCollectionMedianData: value, collectionItems } = content
   const colors = useThemeColors()

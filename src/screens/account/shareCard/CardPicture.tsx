@@ -8,8 +8,8 @@ type CardPictureProps = Pick<CommonImageProps, 'defaultSource' | 'resizeMode' | 
 }
 
 /**
- * A picture that can be captured. Android refuses that for those of `CommonImage`, which lie in the graphics chip's
- * memory, so React Native's own image draws them there.
+ * A picture that can be captured. On Android those of `CommonImage` can't, since they are hardware bitmaps, so React
+ * Native's own `Image` is used there.
  */
 export function CardPicture(props: CardPictureProps) {
   const { source, defaultSource, resizeMode = 'contain', ...others } = props

@@ -109,7 +109,7 @@ export function ShareProfileCard(props: ShareProfileCardProps) {
   )
 }
 
-/** On a low screen the picture shrinks, so that the controls below it stay in sight. */
+/** On a short screen the picture shrinks, so that the controls below it stay in sight. */
 function usePreviewWidth(step: ShareStep) {
   const { width, height } = useWindowDimensions()
   const [share, controls] = step === 1 ? [0.74, 220] : [0.5, 360]

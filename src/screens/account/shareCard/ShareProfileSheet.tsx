@@ -33,7 +33,7 @@ const targets = [
 
 type Target = (typeof targets)[number]['target']
 
-/** Shares the user's profile as a link or as a picture. The step and the last picture outlast the open sheet. */
+/** Shares the user's profile as a link or as a picture. The step and the last picture are kept when the sheet closes. */
 export function ShareProfileSheet({
   ref,
   userName,

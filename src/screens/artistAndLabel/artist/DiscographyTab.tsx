@@ -83,7 +83,7 @@ export function DiscographyTab({
   )
 }
 
-/** Leaves out what is not known. The line keeps its room while it loads. */
+/** Leaves out unknown counts. The line keeps its height while they load. */
 const CountsLine = ({ release, version }: ArtistPage['counts']) => (
   <Text variant="F400P14lh20" textAlign="center" style={{ minHeight: 20 }}>
     {release !== undefined && (
@@ -107,7 +107,7 @@ function useOwnCount(table: 'CollectionItem' | 'WantlistItem', name: string) {
   ).length
 }
 
-/** Each leads to its tab, with the artist as the filter. */
+/** Links to the Collection and Wantlist tabs, filtered by this artist. */
 function OwnPills({ artist: { id, name } }: { artist: ArtistRecord }) {
   const colors = useThemeColors()
   const pills = [

@@ -37,7 +37,7 @@ const sections: { heading: DimensionValue; rows: number; picture: number; bars: 
   },
 ]
 
-/** The shapes of the artist page, while it loads. */
+/** The skeleton of the artist page, while it loads. */
 export const LoadingSearchArtistAlbum = () => (
   <View role="progressbar" aria-label="Loading" style={{ flex: 1, gap: 16, padding: 16, overflow: 'hidden' }}>
     <View style={{ alignItems: 'center' }}>

@@ -9,7 +9,7 @@ import type { RelatedArtist } from '@/state/records'
 type MemberRowProps = {
   entry: RelatedArtist
   size: number
-  /** Stands in for a missing picture. */
+  /** Shown when there is no picture. */
   Icon: ComponentType<{ width?: number; height?: number; color?: string }>
   onPress: (entry: RelatedArtist) => void
 }

@@ -48,7 +48,7 @@ function useArtist(url: string, setOpenTab: (tab: ArtistTab) => void) {
   return { artist, error, isLoading, load }
 }
 
-/** These loads start one after another, so that none holds up the first picture of the artist. */
+/** These loads start one after another, so that none delays the first paint of the page. */
 function useSections(artist: ArtistRecord | undefined) {
   const userName = useSignedInName()
   const [forSale, setForSale] = useState(nothingForSale)

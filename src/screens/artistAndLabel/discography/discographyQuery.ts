@@ -91,7 +91,7 @@ export const rowsOf = (releases: Releases | null | undefined) =>
 
 export type DiscographyRow = ReturnType<typeof rowsOf>[number]
 
-/** Files the rows of all pages under their sections. Titles are sorted here, whatever order the service gave. */
+/** Groups the rows of all pages by section. Titles are sorted here, whatever order the service gave. */
 export function arrangeDataHandler<Row extends { section: string; keyRelease: { title: string | null } }>(
   rows: readonly Row[],
   { by, order }: Sort,
@@ -143,7 +143,7 @@ export function formatFilterData(
   return { groups, count: sumOf(valuesOf(facets, 'credit_category'), counted) }
 }
 
-/** What the chosen values add up to, by the counts that stand beside them in the panel. */
+/** The sum of the counts that the panel shows beside the chosen values. */
 export const getTotalCountByFacetName = (
   groups: readonly FacetSection[],
   entries: readonly SelectionEntry[],

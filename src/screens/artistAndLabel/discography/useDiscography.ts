@@ -68,7 +68,7 @@ export function useDiscography(artistId: number) {
     list,
     query,
     groups,
-    /** Until the service has counted a new choice of facets, their own counts stand in. */
+    /** Until the service has counted a new choice of facets, this is the sum of their own counts. */
     count: list.total ?? (list.hasFailed ? undefined : countOfChoice),
     searchText,
     setSearchText,

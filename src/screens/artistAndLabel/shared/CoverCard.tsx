@@ -23,7 +23,7 @@ type Details = {
 
 export type CoverCardHandle = { show: (details: Details) => void }
 
-/** Tells what a large cover is of, after a long press on it. */
+/** Shows what release a cover belongs to, after a long press on it. */
 export function CoverCard({ ref }: { ref: Ref<CoverCardHandle> }) {
   const sheet = useRef<SheetHandle>(null)
   const [details, setDetails] = useState<Details>()

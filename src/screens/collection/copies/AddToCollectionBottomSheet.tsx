@@ -8,7 +8,6 @@ import { FormPage } from '@/components/forms/FormPage'
 import { discardNewCopy, NewCopyForm } from './NewCopyForm'
 import { copyTexts, formOfNewCopy } from './useCopyForm'
 
-/** Adds a copy of one release to the collection. */
 export function AddToCollectionBottomSheet() {
   const { searchReleaseData, addSuccess } = useRouteParams(ROUTES.ADD_TO_COLLECTION)
   const userName = useSignedInName()

@@ -17,7 +17,7 @@ import { copyTexts, formOfCopy, useCopyForm } from './useCopyForm'
 import { FormPage } from '@/components/forms/FormPage'
 import { useWhenTaken } from '@/components/forms/useTyped'
 
-/** Edits rating, folder and notes of one copy. Who opens it saves them. */
+/** Edits rating, folder and notes of one copy. The screen that opens it saves them. */
 export function EditCollectionDetails() {
   const { item, fields, availableFolders, releaseVellomiId, onSave } = useRouteParams(
     ROUTES.EDIT_COLLECTION_DETAILS,
@@ -26,7 +26,7 @@ export function EditCollectionDetails() {
   const newest = useLoaded(String(item.instance_id), async () => {
     const { releases, pagination } = await getCollectionDetails(releaseVellomiId, userName ?? '')
     const copy = releases.find(({ instance_id }) => instance_id === item.instance_id)
-    // Null for one that is gone. It may also stand on a further page.
+    // Null when the copy is gone, undefined when it may be on another page.
     return copy ?? (pagination.pages > 1 ? undefined : null)
   })
   useWhenChanged(['visit', 'return'], newest.reload)
@@ -48,7 +48,7 @@ export function EditCollectionDetails() {
   const save = async () => {
     const end = await onSave(changes)
     if (end === 'done') return true
-    // A part of them may have got through.
+    // Some of the changes may have been saved.
     const copy = await newest.reload()
     if (end !== 'refused') return false
     if (copy === null) {

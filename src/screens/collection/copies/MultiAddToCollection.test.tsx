@@ -31,7 +31,7 @@ jest.mock('@/components/routing/navigate', () => ({
 
 const open = () => requests.map(({ call }) => call)
 
-/** Answers what was asked for by the end of its address. */
+/** Answers the open request whose address ends like this. */
 const reply = (end: string, status: number, data?: unknown) =>
   act(async () => {
     await answer(

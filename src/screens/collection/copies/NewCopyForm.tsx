@@ -24,24 +24,27 @@ export type NewCopyFormProps = {
   folderId?: number
   saveLabel: string
   onChange: () => void
-  /** Told the user's copies of the release after the add, or false when they could not be loaded. */
+  /** Called after the add with the user's copies of the release, or with false when they could not be loaded. */
   onAdded?: (copies: CollectionCopies | false) => void
   onSaved: () => void
 }
 
-/** By form, the adds that have not come to their end: what is there already is not added again. */
+/** Adds that are not complete yet, keyed by form, so that a retry does not add the copy again. */
 const savers = new Map<string, ReturnType<typeof newCopySaver>>()
-// Their texts, too, wait for the same user.
+// Like the texts in the form, they are kept for the same user only.
 userData.push([() => savers.clear()])
 
-/** Gives up what was filled in for a new copy, unless it is on its way. */
+/** Discards what was filled in for a new copy, unless it is being sent. */
 export function discardNewCopy(releaseId: number) {
   const key = formOfNewCopy(releaseId)
   copyTexts.drop(key)
   if (!copyTexts.get(key)) savers.delete(key)
 }
 
-/** Once no form shows them, notes that a copy was added without belong to that copy: the next form is for another one. */
+/**
+ * Moves the unsaved notes of an added copy to the form that edits it, once no "add" form shows them any more: the next
+ * one is for another copy.
+ */
 function passOn(key: string) {
   const copy = savers.get(key)?.addedCopy()
   const typed = copyTexts.get(key)

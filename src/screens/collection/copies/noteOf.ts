@@ -1,5 +1,5 @@
 import type { CollectionField, CopyNote } from '@/state/records'
 
-/** What a copy's notes say in a field; an empty text when nothing. */
+/** A copy's note in a field, or an empty text. */
 export const noteOf = (notes: readonly CopyNote[], field: CollectionField) =>
   notes.find(({ field_id }) => field_id === field.id)?.value ?? ''

@@ -107,7 +107,7 @@ describe('a new copy', () => {
     expect(open()).toEqual(['DELETE /releases/7/rating/ann', [copyPath(6, 30), { folder_id: 6 }]])
     await answer(204)
     await answer(204)
-    // What the first attempt has left there is not known, so that empty texts are written, too.
+    // Nobody knows what the first attempt has written, so empty texts are sent, too.
     expect(open()).toEqual([
       [`${copyPath(6, 30)}/fields/1`, { value: 'A gift' }],
       [`${copyPath(6, 30)}/fields/2`, { value: '' }],

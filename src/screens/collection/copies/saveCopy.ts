@@ -21,7 +21,7 @@ import {
 
 type CopyId = Omit<CopyAddress, 'folderId'>
 
-/** Folder 0 stands for all folders. What is put there, or nowhere, comes into the first one. */
+/** Folder 0 is "All". A copy that is put there, or in no folder, goes into the first one. */
 export const folderOf = ({ folder_id }: Pick<CopyValues, 'folder_id'>) => folder_id || 1
 
 /** Writes what was changed of a copy, and nothing else: the rest may have been changed elsewhere meanwhile. */
@@ -35,7 +35,7 @@ export async function saveCopy(copy: CopyId, { rating, folder_id, notes }: CopyC
   return endOfAll(ends)
 }
 
-/** The notes are addressed by the folder that holds the copy. */
+/** Looks up the folder that holds the copy now, since the path of a note contains it. */
 async function saveNotesWhereItIs(copy: CopyId, notes: readonly CopyNote[]): Promise<End> {
   if (notes.length === 0) return 'done'
   const session = currentSession()
@@ -43,7 +43,7 @@ async function saveNotesWhereItIs(copy: CopyId, notes: readonly CopyNote[]): Pro
   if (session !== currentSession()) return 'unclear'
   const held = copies?.releases.find(({ instance_id }) => instance_id === copy.instanceId)
   if (held) return saveNotes({ ...copy, folderId: folderOf(held) }, notes)
-  // As after a write that the service refuses: the page of the copies may show one that is gone.
+  // Reloads the lists, as a refused write does: the page of the copies may still show one that is gone.
   tellChanged(['copies'])
   return 'refused'
 }
@@ -84,7 +84,7 @@ type NewCopy = {
   dispatch: AppDispatch
   /** Brings the newest copy into the local collection. */
   storeNewestCopy: () => Promise<unknown>
-  /** Told the user's copies of the release after the add, or false when they could not be loaded. */
+  /** Called after the add with the user's copies of the release, or with false when they could not be loaded. */
   onAdded?: (copies: CollectionCopies | false) => void
 }
 
@@ -105,7 +105,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
     const reply = await dispatch(addToCollection({ userName, folderID, albumID: releaseId, known }))
     isAdded = reply?.status === 201
     if (isAdded) void logEvent(AnalyticsGeneralEventKey.RELEASE_CLICK_COLLECTION_ADD, { item_id: releaseId })
-    // Of a failed request the action itself has told.
+    // The action itself reports a failed request.
     else if (reply) showErrorMessage()
     return isAdded
   }
@@ -120,7 +120,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
     await storeNewestCopy()
   }
 
-  /** A rating belongs to the release, so untouched stars leave one from earlier times alone. */
+  /** A rating belongs to the release, so untouched stars leave an earlier one alone. */
   async function rate(rating: number): Promise<End> {
     if (rating === 0 && !hasRated) return 'done'
     const end = await saveRating({ userName, releaseId }, rating)

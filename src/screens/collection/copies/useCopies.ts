@@ -18,7 +18,7 @@ export function useCopies(releaseId: number, userName: string) {
   const { data, change, ...loading } = useLoaded(`${userName}/${releaseId}`, async () => {
     const { releases, pagination, isNewest } = await getCollectionDetails(releaseId, userName)
     if (!isNewest) return releases
-    // The Collection tab is to show the same, also after a change elsewhere or a save of which a part has failed.
+    // Keeps the Collection tab in step, also after a change made elsewhere or a save that failed in part.
     for (const { instance_id, folder_id } of releases)
       void updateStoredCopy({ instanceId: instance_id, folderId: folder_id })
     const isGone = (id: number) => !releases.some(({ instance_id }) => instance_id === id)
@@ -32,7 +32,6 @@ export function useCopies(releaseId: number, userName: string) {
     ...loading,
     copies: data ?? [],
 
-    /** Adds another copy. */
     async add() {
       const known = (data ?? []).map(({ instance_id }) => instance_id)
       const end = await updateUserCollection({ userName, albumID: releaseId, known })
@@ -49,7 +48,6 @@ export function useCopies(releaseId: number, userName: string) {
       return end
     },
 
-    /** Saves what was changed of a copy. */
     async save({ instance_id, folder_id }: Copy, changes: CopyChanges) {
       const end = await saveCopy({ userName, releaseId, instanceId: instance_id }, changes)
       if (end === 'done') {

@@ -10,7 +10,7 @@ type CopyFields = Omit<CopyValues, 'notes'> & { [fieldId: number]: string }
 
 export const copyTexts = typedTexts<CopyFields>()
 
-// Their keys.
+// The keys of `copyTexts`.
 export const formOfCopy = (instanceId: number) => `copy ${instanceId}`
 export const formOfNewCopy = (releaseId: number) => `new ${releaseId}`
 

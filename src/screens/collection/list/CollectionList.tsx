@@ -32,7 +32,7 @@ export type CollectionListProps = CollectionItemActions & {
   collectionLoadingPercentage: number
   /** A filter, sort or search is being applied. */
   isFiltering?: boolean
-  /** Names what the list shows. Another view begins at its top. */
+  /** Identifies what the list shows. A new view starts at its top. */
   viewName: string
   sectionedData: CollectionSections
   /** 1 lists the copies with all their texts, 2 shows large and 3 small covers. */
@@ -72,7 +72,8 @@ export function CollectionList({
   const { isSyncing, refreshing, pullingFromLocalDB, waitingForWantlist } = loadingStates
   const { search, selectedFolder, totalSelectedOptions, formattedDataLength, rawDataCount } = headerData
   const hasHeaders = collectionNumColumns === 1 && !isValueSort(selectedSortByValue)
-  // New rows would draw the whole list again. The React Compiler keeps no value that is in use when a later hook runs.
+  // New rows would render the whole list again. The React Compiler does not memoize a value that is still in use when a
+  // later hook runs, so `useMemo` does.
   const { rows, headers } = useMemo(() => rowsOf(sectionedData, hasHeaders), [sectionedData, hasHeaders])
 
   const loading = getLoadingDisplayState(
@@ -90,7 +91,7 @@ export function CollectionList({
     useSharedSyncState(),
   )
   const isNarrowed = totalSelectedOptions.count > 0 || search !== '' || isPartOfCollection(selectedFolder)
-  // After a start the first rows come before the others, and don't tell which letters there are.
+  // Right after the app's start only the first rows are there, which don't tell all the letters of the list.
   const areAllThere = rows.length >= formattedDataLength
   const holdsItems = formattedDataLength > 0 || rawDataCount > 0
   const isLoaderShown =
@@ -181,7 +182,7 @@ function rowsOf({ data: sections, flatData }: CollectionSections, hasHeaders: bo
   return { rows: flatData, headers: headerPlaces(sections) }
 }
 
-/** Newly added copies are shown at once, where the newest come first. */
+/** Scrolls to the top after copies were added: with the usual sort, the newest are there. */
 function useScrollToNewItems(list: CollectionListRef, rows: readonly CollectionRow[], isWanted: boolean) {
   const last = useRef({ count: 0, first: 0 })
   const first = rows.find((row) => typeof row !== 'string')?.vellomiId ?? 0

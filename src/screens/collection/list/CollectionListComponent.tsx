@@ -9,7 +9,7 @@ import { LongList, type LongListHandle } from '@/components/lists/LongList'
 
 export type CollectionListRef = RefObject<LongListHandle | null>
 
-/** What the cards do. Each row is drawn again when one of these is replaced. */
+/** What the cards do. Each row is re-rendered when one of these is replaced. */
 export type CollectionItemActions = {
   debouncedHandleCollectionItemPress: (itemId: number, release: CollectionItem['release']) => void
   /** From the menu button of the list view. */
@@ -46,7 +46,7 @@ export function CollectionListComponent({
   return (
     <LongList
       {...list}
-      // Rows of another form have another height.
+      // Rows with another layout have another height.
       key={`${numColumns} ${room.minHeight}`}
       ref={listRef}
       testID="collection-list"

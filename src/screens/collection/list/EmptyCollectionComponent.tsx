@@ -30,7 +30,7 @@ export function EmptyCollectionComponent({
   }
   const isFolder = isPartOfCollection(selectedFolder)
   return (
-    // The list has the margins that the card brings with it.
+    // The card has margins of its own, so this cancels those of the list.
     <View style={{ marginHorizontal: -16 }}>
       <CommonEmptyState
         title={translate(isFolder ? 'EmptyFolder' : 'EmptyCollection')}

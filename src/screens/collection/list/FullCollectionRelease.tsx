@@ -16,7 +16,6 @@ import { isValueSort, salesValue, type ValueSort } from './addCollectionHeader'
 export { processFormats }
 
 type CardProps = {
-  /** The card's position in the list. */
   index: number
   item: CollectionRelease
   titleLines?: number

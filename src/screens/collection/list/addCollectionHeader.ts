@@ -41,7 +41,7 @@ export function* addCollectionHeader(
   const amountOf = amounts[sortField]
   const valued: CollectionItem[] = []
   const worthless: CollectionItem[] = []
-  // The store hands them over in this order as a rule, which is quicker to see than to sort.
+  // The copies usually arrive in this order, and checking that is quicker than sorting.
   let isInOrder = true
   let last = -Infinity
   for (let place = 0; place < rawData.length; place++) {

@@ -9,7 +9,7 @@ type EmptyNoteProps = {
   text: string
 }
 
-/** Stands in for an empty folder or friends list. */
+/** Shown in an empty folder or friends list. */
 export function EmptyNote({ Icon, title, text }: EmptyNoteProps) {
   const colors = useThemeColors()
   return (

@@ -47,7 +47,7 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   }
 
   const [find, isFinding] = useOneAtATime(async () => {
-    // Keyboards add a blank after a word that they complete.
+    // Keyboards add a space after a word that they complete.
     const wanted = name.trim()
     if (!wanted) return setUnknown(true)
     dispatch(clearUserFriendStatus())

@@ -29,7 +29,7 @@ export function FolderDrawer({ isOpen: wasOpened, onOpen, children, ...folders }
       onOpen={onOpen}
       onClose={folders.onClose}
       drawerType="front"
-      // A swipe from the edge goes back.
+      // While it is closed, a swipe from the edge must go back instead.
       swipeEnabled={isOpen}
       style={{ overflow: 'hidden' }}
       drawerStyle={{ width: '80%', backgroundColor: colors.backgroundDefault }}
@@ -55,7 +55,7 @@ function Folders({ active, onChoose, onClose }: FoldersProps) {
   return (
     <View
       ref={frame}
-      // A phone would leave out a view without a look of its own, and its name with it.
+      // Otherwise view flattening would remove this view on phones, and its label with it.
       collapsable={false}
       role="dialog"
       aria-modal

@@ -53,7 +53,7 @@ export function MessageDetails() {
   }
   const report = async () => {
     await update([id], { spam: !isSpam })
-    // The menu offers what the message's folder allows. Another message may be open by now.
+    // Reloads the message, since the menu depends on its folder. Another message may be open by now.
     if (navigation.isFocused()) retry()
   }
   const markUnread = () => void update([id], { read: false }).then(() => isUncovered() && leave())

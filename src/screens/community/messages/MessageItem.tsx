@@ -12,7 +12,7 @@ import type { FolderName } from './folders'
 import { messageAge } from './messageDates'
 import { Sender } from './Sender'
 
-/** The room of the check box in front of a row. */
+/** The width that the check box takes in front of a row. */
 export const CHECK_BOX_ROOM = 34
 
 type MessageItemProps = {
@@ -54,7 +54,7 @@ export function MessageItem(props: MessageItemProps) {
   const downAt = useRef<number>(null)
   const actions = actionsOf(props)
 
-  // Another row has opened, or the list has handed this one to another message.
+  // Another row has opened, or the list has recycled this one for another message.
   useEffect(() => {
     if (isOpen && openedRowId !== item.id) swipe.current?.close()
   }, [isOpen, openedRowId, item.id])

@@ -37,7 +37,7 @@ async function replyToRemoval() {
   return (await reply(204, '', removal)).body
 }
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
-// Recycled rows do not stand in the tree in their order.
+// The tree holds recycled rows in any order.
 const rows = () =>
   screen
     .queryAllByText(/^Subject \d+$/)

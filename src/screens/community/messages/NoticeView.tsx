@@ -38,14 +38,14 @@ export function NoticeView({ html }: { html: string }) {
   return (
     <View style={{ height: height / SHRINK }}>
       <WebView
-        // A page that ends its process itself is not drawn anew for ever.
+        // Limits the reloads, in case the page itself crashes its process.
         key={Math.min(losses, 3)}
         source={{ html: noticePage(html, `<meta name="viewport" content="width=${width * SHRINK}">`) }}
         // The web view would hand any origin that is not listed to the system, without asking `mayLoad`.
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={mayLoad}
         allowsLinkPreview={false}
-        // An iPhone would move the notice within its box in place of the screen.
+        // On iOS a drag would scroll the notice within its box instead of the screen.
         scrollEnabled={false}
         userAgent={`vellomi-app/${device.readableVersion}`}
         injectedJavaScript={measure}

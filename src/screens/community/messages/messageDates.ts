@@ -15,13 +15,13 @@ const ages: AgeTable = [
   ['Older Than a Year'],
 ]
 
-/** Files messages under their age. One without a date counts as written just now. */
+/** Groups messages by age. One without a date counts as written just now. */
 export function categorizeData(messages: readonly Message[]) {
   const now = new Date()
   return sectionRows(messages, ({ timestamp }) => ageTitle(timestamp ?? now, ages, now), ageTitles(ages))
 }
 
-/** "3 hours ago"; empty for a date that can't be read. Takes the message, so that a row works it out anew with each read. */
+/** "3 hours ago"; empty for an invalid date. Takes the message, so that the memoized text is renewed with each reload. */
 export function messageAge({ timestamp }: Message) {
   const date = dayjs(timestamp)
   return date.isValid() ? date.endOf('second').fromNow() : ''

@@ -13,7 +13,7 @@ const attributes = words(
   'align alt bgcolor border cellpadding cellspacing class color colspan dir face height id lang rowspan size style ' +
     'valign width',
 )
-/** These go with all that they hold. Of other unknown elements the content stays. */
+/** These are dropped with their content. Other elements that are not allowed leave their content behind. */
 const dropped = words('script iframe frameset object noscript template title svg math form textarea select')
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
@@ -23,8 +23,8 @@ const isKept = (tag: string, name: string, value: string) =>
   (isWebAddress(value) && ((tag === 'a' && name === 'href') || (tag === 'img' && name === 'src')))
 
 /**
- * Writes a notice anew, from the elements and attributes that only lay out text and pictures. Its content policy
- * stands first and lets nothing else load or run. `head` is markup of the app's own.
+ * Rebuilds a notice from the allowed elements and attributes, which only lay out text and pictures. Its content
+ * security policy comes first and lets nothing else load or run. `head` is the app's own markup.
  */
 export function noticePage(html: string, head: string): string {
   let page = ''

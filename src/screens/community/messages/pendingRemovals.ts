@@ -11,7 +11,7 @@ const UNDO_TIME = 6000
 type Removal = { ids: Identifier[]; session?: number; stopWaiting?: () => void }
 type Send = (ids: Identifier[]) => Promise<unknown>
 
-// Kept outside the inbox: a delete goes out after the screen has been left, and a new inbox must not show its rows.
+// Kept outside the inbox: a delete is sent after the screen has been left, and a new inbox must not show its rows.
 let pending: { removals: Removal[]; undoable?: Removal } = { removals: [] }
 const listeners = new Set<() => void>()
 
@@ -27,10 +27,10 @@ const release = (removal: Removal) =>
 
 type Unsent = { ids: Identifier[]; deletedAt: number }
 
-/** What had no answer when the session ended by itself. What goes out with a page that is being closed counts as sent. */
+/** Deletes that had no answer when the session ended by itself. Those sent as the page was closed count as answered. */
 const unsent = storedList<Unsent>('messagesToDelete')
 
-/** The time to sign in again. Later the user may have taken a message out of the trash on another device. */
+/** How long they wait for the next sign-in. Later the user may have restored a message on another device. */
 const KEPT_FOR = 5 * 60_000
 
 async function deliver(removals: Removal[], send: Send) {
@@ -54,22 +54,22 @@ export function removeNow(ids: Identifier[], send: Send) {
 const waiting = new Set<Removal>()
 
 /**
- * The same for a delete, but the request waits for a while, during which the newest one can be undone. All that wait
- * go out at once when the app leaves the front, where it may be closed, and before a sign-out.
+ * The same for a delete, but its request waits for a while, during which the newest delete can be undone. All pending
+ * ones are sent at once when the app goes to the background, where it may be closed, and before a sign-out.
  */
 export function removeLater(ids: Identifier[], send: Send) {
   const session = currentSession()
   const finish = async (removals: Removal[]) => {
     if (removals.some((removal) => removal === pending.undoable)) change({ undoable: undefined })
     removals.forEach((removal) => removal.stopWaiting?.())
-    // It must not go out in the name of the next user.
+    // It must not be sent on behalf of the next user.
     if (session !== currentSession()) removals.forEach(release)
     else if (removals.length > 0) await deliver(removals, send)
   }
   // In one request: a page that is being closed can't wait for the reply to a first one.
   const finishAll = () => finish([...waiting].filter((removal) => removal.session === session))
   const timer = setTimeout(() => finish([removal]), UNDO_TIME)
-  // An iPhone is "inactive" as soon as something lies over the app.
+  // Not on "inactive", which an iPhone reports as soon as something covers the app.
   const stops = [
     appState.onChange((state) => state === 'background' && void finishAll()),
     beforeSignOut(finishAll),

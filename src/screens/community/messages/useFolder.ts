@@ -13,7 +13,7 @@ const PAGE = 20
 
 export const keyOf = ({ id }: Message) => String(id)
 
-/** The messages of the chosen folder, page by page. `onFirstPage` is called when they are asked for anew. */
+/** The messages of the chosen folder, page by page. `onFirstPage` is called when the list starts over. */
 export function useFolder(onFirstPage: () => void) {
   const { question, query, ask } = useQuestion({ folder: 'Inbox' as FolderName, isUnreadOnly: false })
   const { folder, isUnreadOnly } = question

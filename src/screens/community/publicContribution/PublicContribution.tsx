@@ -43,7 +43,7 @@ export function PublicContribution() {
   const sortSheet = useRef<SheetHandle>(null)
   const [sort, setSort] = useState<Sort<ContributionField>>({ by: 'added', order: 'desc' })
   const firstPage = restPage(contributionData.contributions, contributionData.pagination)
-  // The marks in the records are those of who asks.
+  // Each record says whether the signed-in user has or wants it.
   const list = usePagedList<Contribution>(
     `${me} ${sort.by} ${sort.order}`,
     (next) => loadPage(userName, sort, next),

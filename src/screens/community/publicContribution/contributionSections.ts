@@ -25,6 +25,6 @@ const titles: Record<ContributionField, (release: Contribution) => string> = {
   catno: ({ labels }) => initialTitle(labels?.[0]?.catno) ?? 'No catalog number',
 }
 
-/** The service has sorted them; sections stand as they first occur. */
+/** The service has sorted the releases, so the sections come in the order of their first entries. */
 export const addHeader = (releases: readonly Contribution[], field: ContributionField) =>
   sectionRows(releases, titles[field])

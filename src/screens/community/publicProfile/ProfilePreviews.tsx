@@ -27,7 +27,7 @@ import {
 
 const SHOWN = 3
 
-/** Nothing until the reply has come, and after a failure. It loads again when the profile tells another `count`. */
+/** Undefined until the reply comes, and after a failure. It is loaded again when the `count` in the profile changes. */
 function usePreview<Body>(load: Loader<Body>, userName: string, count: number | false) {
   const [body, setBody] = useState<Body>()
   useEffect(() => {
@@ -36,7 +36,7 @@ function usePreview<Body>(load: Loader<Body>, userName: string, count: number | 
   return count ? body : undefined
 }
 
-/** The beginnings of what a user sells, owns, wants, has contributed and has listed. */
+/** The first few of what a user sells, owns and wants, and of their contributions and lists. */
 export function ProfilePreviews({ profile }: { profile: PublicProfile }) {
   const userName = profile.username
   const wantlist = usePreview(

@@ -29,7 +29,7 @@ test('the store holds the user of the profile in front, also on the way back', a
 
 test('a closed account says so, and is not to be tried again', async () => {
   await open('ada')
-  // Not the service's words, but those of a network between.
+  // Not the service's own answer, but the error page of a proxy.
   await act(() => answer(404, '<html></html>'))
   await act(async () => fireEvent.press(screen.getByText('Retry')))
   await act(() => answer(404, { message: 'User does not exist.' }))

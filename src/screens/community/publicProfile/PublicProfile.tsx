@@ -35,7 +35,6 @@ import { isWebAddress } from '@/utils/isWebAddress'
 import { ProfilePreviews } from './ProfilePreviews'
 import { usePublicProfile } from './usePublicProfile'
 
-/** The public page of one user. */
 export function PublicProfile() {
   const { userName } = useRouteParams(ROUTES.PUBLIC_PROFILE)
   const { loaded, isOwn, toggleFriend } = usePublicProfile(userName)

@@ -48,10 +48,10 @@ export function usePublicProfile(userName: string) {
     const show = (is_friend: boolean) => loaded.change((now) => ({ ...now, is_friend }))
     show(!wasFriend)
     const status = await dispatch((wasFriend ? removeFriend : addFriend)({ userName, friendName }))
-    // A reload may have told meanwhile what was there before.
+    // A reload may have brought back the old state meanwhile.
     show(status ? !wasFriend : wasFriend)
   })
-  // On another page, or from an earlier visit to this one.
+  // A friend may be added or removed on another page, or by a request from an earlier visit to this one.
   useWhenChanged('friends', () => !isChanging && loaded.reload())
 
   return { loaded, isOwn, toggleFriend: () => actOrOfferSignIn(changeFriendship) }

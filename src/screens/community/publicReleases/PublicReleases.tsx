@@ -57,7 +57,7 @@ type PublicReleasesProps<Field extends string> = {
   kind: ListKind<Field>
   header: ReactNode
   owner: string
-  /** Names what is listed; another one starts again at the first page. */
+  /** Identifies what is listed; a new value starts again at the first page. */
   subject: string
   loadPage: (request: PageRequest<Field>) => Promise<ListPage<PublicEntry, string>>
 }

@@ -40,7 +40,7 @@ const isOutage = (error: unknown) =>
     error.errors.every(({ extensions }) => NOTHING_TO_SEE.includes(String(extensions?.code)))
   )
 
-/** A list that is private, or of nobody, is empty. Any other missing list, or further page, is a failure. */
+/** A private list, or that of an unknown user, is empty. Any other missing list, or next page, is a failure. */
 export function entryPage(
   list: Collection | Wantlist | null | undefined,
   error: unknown,

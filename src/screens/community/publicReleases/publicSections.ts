@@ -6,14 +6,14 @@ import type { PublicEntry } from './publicEntry'
 
 export type Filed = Pick<PublicEntry, 'firstArtist' | 'label' | 'catno' | 'released' | 'addedAt'>
 
-/** How a sort field files entries, in ascending order. Entries that compare equal keep the service's order. */
+/** How a sort field groups entries and sorts them, ascending. Entries that compare equal keep the service's order. */
 export type Filing = {
   titleOf: (entry: Filed) => string
   compare?: (a: Filed, b: Filed) => number
   compareTitles?: (a: string, b: string) => number
 }
 
-// The alphabet happens to put these titles in the order of time.
+// Sorted alphabetically, these titles happen to be in chronological order.
 const ages: AgeTable = [
   ['Today', ({ wholeDays }) => wholeDays < 1],
   ['This Week', ({ wholeDays }) => wholeDays < 7],

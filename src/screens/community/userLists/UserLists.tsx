@@ -40,7 +40,6 @@ async function loadLists(userName: string, next?: string, rows = 0) {
   }
 }
 
-/** The lists that one user has made. */
 export function UserLists() {
   const { userName } = useRouteParams(ROUTES.USER_LISTS)
   const list = usePagedList<UserList>(userName, (next, rows) => loadLists(userName, next, rows))

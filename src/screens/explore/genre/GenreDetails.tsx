@@ -61,7 +61,7 @@ type Click = 'TRENDING_ALL' | 'TRENDING_ITEM' | 'COLLECTED_ALL' | 'COLLECTED_ITE
 type ClassificationPageProps<Entry> = {
   filter: keyof typeof kinds
   name: string
-  /** Gives null when the database lacks the name, and undefined when the request has failed. */
+  /** Resolves with null when the database lacks the name, and with undefined when the request has failed. */
   loadRecord: () => Promise<Entry | null | undefined>
   related: (record: Entry) => ReactNode
 }

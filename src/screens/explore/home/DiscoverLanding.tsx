@@ -59,7 +59,7 @@ function pressScanner() {
 /** The first page of the app: the search, what concerns the user, and what the editors have chosen. */
 export function DiscoverLanding() {
   const colors = useThemeColors()
-  // A moment after a sign-in, since the GraphQL client drops what it is asked before it has heard of it.
+  // Deferred, since the GraphQL client drops queries that start before it has heard of a sign-in.
   const userName = useDeferredValue(useSignedInName())
   const isFirstPictureShown = useIsFirstPictureShown()
   const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
@@ -93,7 +93,7 @@ export function DiscoverLanding() {
   )
 }
 
-/** What the landing does besides showing itself. */
+/** The home's effects, and the random item's card. */
 function Unseen({ userName }: { userName: string | undefined }) {
   const isFocused = useIsFocused()
   useFirstLoads(userName)
@@ -103,7 +103,7 @@ function Unseen({ userName }: { userName: string | undefined }) {
   return userName && isFocused && <RandomCollectionItemModal />
 }
 
-/** Who the user is may have changed on the web site. A later sign-in loads it by itself. */
+/** The identity may have been changed on the web site. A later sign-in loads it anyway. */
 function useFirstLoads(userName: string | undefined) {
   const dispatch = useAppDispatch()
   const load = useEffectEvent(() => {

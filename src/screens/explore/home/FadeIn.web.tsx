@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { FadeInProps } from './StaggerFadeIn'
 
-/** The browser moves it by itself, so that the first records don't wait for the animation library. */
+/** Uses the browser's own animations, so that the first records don't wait for the animation library. */
 export function FadeIn({ children, index, delayStepMs, durationMs, translateYOffset, style }: FadeInProps) {
   const block = useRef<HTMLDivElement>(null)
   const enter = useEffectEvent(() => {

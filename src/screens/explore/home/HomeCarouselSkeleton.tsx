@@ -5,7 +5,6 @@ import { SkeletonBlock } from '@/components/loading/SkeletonBlock'
 
 type HomeCarouselSkeletonProps = { showTitle?: boolean; tileCount?: number; testID?: string }
 
-/** Holds the place of a carousel of releases. */
 export function HomeCarouselSkeleton({
   showTitle = true,
   tileCount = 3,

@@ -23,11 +23,11 @@ const useSpotlight = (carousel: 1 | 2 | 3, load?: typeof takeFirstSpotlight) =>
 /** What the editors have chosen for everybody: three spotlights and the latest articles of the blog. */
 export function HomeScreenAlbums() {
   const spotlights = [useSpotlight(1, takeFirstSpotlight), useSpotlight(2), useSpotlight(3)]
-  // Passing `getBlogPost` itself would load its HTTP client before the first picture.
+  // Passing `getBlogPost` itself would load its HTTP client before the first paint.
   const blog = useCachedQuery('home:blog', () => getBlogPost(), {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })
-  // The first picture waits for one spotlight only; what stands below follows at once.
+  // The first paint waits for one spotlight only; the rest follows right after it.
   const showsRest = useIsFirstPictureShown()
 
   const sections = [

@@ -17,7 +17,7 @@ import { StaggerFadeIn } from './StaggerFadeIn'
 import { useHomeData } from './useHomeData'
 import { useUserProfile } from './useUserProfile'
 
-/** After this the sections show without a profile. */
+/** How long the sections wait for the profile. */
 const PROFILE_WAIT = 1500
 
 /** The profile and one row of covers fill the screen of a phone. */
@@ -71,7 +71,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
       {Object.entries(sections)
         .slice(0, isFirstPictureShown ? undefined : FIRST_SECTIONS)
         .map(([name, section], index) => (
-          // What was stored has been there before: it neither fades in nor waits.
+          // Content from the last visit appears at once; only new content fades in.
           <StaggerFadeIn key={name} index={index} durationMs={isStale ? 0 : undefined}>
             <SectionBoundary name={`NewHomeScreen|draw|${name}`}>{section}</SectionBoundary>
           </StaggerFadeIn>

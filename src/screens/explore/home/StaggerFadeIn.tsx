@@ -4,7 +4,6 @@ import { FadeIn } from './FadeIn'
 
 export type StaggerFadeInProps = {
   children: ReactNode
-  /** The place in the list, from 0. */
   index: number
   delayStepMs?: number
   /** With 0 the block stands in its place from the first frame on. */

@@ -1,7 +1,7 @@
 import { Text, type TextProps } from '@/components/primitives/Text'
 import type { Title } from './spotlights'
 
-/** A title of the editors, in the type of its place. */
+/** A title written by the editors, with its italics; the props give the rest of the style. */
 export function TitleText({ title, ...props }: TextProps & { title: Title }) {
   return (
     <Text {...props}>

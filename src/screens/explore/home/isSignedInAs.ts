@@ -1,4 +1,4 @@
 import { storedIdentity } from '@/core/storedIdentity'
 
-/** The home is still mounted for a moment after its user has left, and must then do nothing in their name. */
+/** The home is still mounted for a moment after its user has signed out, and must do nothing on their behalf then. */
 export const isSignedInAs = (userName: string) => storedIdentity()?.username === userName

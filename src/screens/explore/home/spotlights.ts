@@ -3,7 +3,7 @@ import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import { storage } from '@/core/storage'
 
-/** A title of the editors: as the service sends it, and as it is drawn. */
+/** A title written by the editors: as the service sends it, and as it is drawn. */
 export type Title = { html: string; runs: { text: string; italic?: true }[] }
 
 export type SpotlightRelease = {
@@ -34,15 +34,15 @@ let firstSpotlight: Promise<Spotlight> | undefined
 
 export const spotlightKey = (carousel: number) => `home:spotlight:${carousel}`
 
-/** With nothing stored to show, asks for the top of the home while the app is still being drawn. */
+/** Requests the first spotlight while the app still renders, unless a stored one can be shown. */
 export function requestFirstSpotlight() {
   if (storage.contains(spotlightKey(1))) return
   firstSpotlight = getCarouselsListing(1)
-  // Whoever takes the answer hears of its failure.
+  // Whoever takes the request handles its failure.
   firstSpotlight.catch(() => {})
 }
 
-/** The answer to the request above, once; then asks anew. */
+/** Returns the request above, once; after that, a new one. */
 export function takeFirstSpotlight(): Promise<Spotlight> {
   const request = firstSpotlight ?? getCarouselsListing(1)
   firstSpotlight = undefined

@@ -15,11 +15,11 @@ type Query<Value> = {
 }
 
 type Options = {
-  /** Under which failures are reported. */
+  /** Groups its failures in the error reports. */
   fingerprint?: string
   /** The value is fetched again whenever this changes. */
   reloadOn?: number
-  /** Whose value it is. Once that user has left, it is neither asked for nor stored. */
+  /** Whose value it is. Once that user has signed out, it is neither fetched nor stored. */
   owner?: string
 }
 
@@ -42,9 +42,9 @@ function startQuery<Value>(key: string | null): Query<Value> {
 }
 
 /**
- * Gives what was stored under the key when the app ran last, from the very first drawing on, and asks for the
- * fresh value meanwhile, which is then shown and stored in its place. A failure keeps what is shown, and so does
- * undefined from `fetchValue`. Without a key nothing is read or asked for.
+ * Returns the value that is stored under the key, from the first render on, and fetches a fresh one, which then
+ * replaces it. A failure keeps what is shown, and so does undefined from `fetchValue`. Without a key nothing is read
+ * or fetched.
  */
 export function useCachedQuery<Value>(
   key: string | null,
@@ -93,11 +93,12 @@ export function useCachedQuery<Value>(
   }
 
   const start = useEffectEvent(() => void refetch())
-  // The app's first picture does not wait for requests whose last answers it can show.
+  // The app's first paint does not wait for requests whose stored values can be shown.
   const [isUrgent] = useState(query.data === null)
   const mayAsk = useIsFirstPictureShown() || isUrgent
   const askedFor = useRef<string>(undefined)
-  // Before the drawing, which the reply may still catch; and not again when a frozen screen comes back to the front.
+  // In a layout effect, since a request that starts before the paint may be answered in time for it. `askedFor` keeps a
+  // frozen screen that comes back to the front from repeating it.
   useLayoutEffect(() => {
     const wanted = `${reloadOn} ${key}`
     if (!mayAsk || askedFor.current === wanted) return

@@ -38,7 +38,7 @@ jest.mock('@react-navigation/native', () => ({
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 
-/** What was asked for since the last look, without the queries. */
+/** The paths that were requested since the last call. */
 const asked = () =>
   requests
     .splice(0)

@@ -20,7 +20,7 @@ import { useCachedQuery } from './useCachedQuery'
 const KEPT = 5
 const NEWEST = { page: 1, per_page: KEPT, sort: 'added', sort_order: 'desc' }
 
-/** All that the home shows of a user but the profile. Each part comes by itself, first as it was stored last time. */
+/** All that the home shows of a user but the profile. Each part loads by itself, and shows its stored value until then. */
 export function useHomeData(userName: string) {
   const visits = useVisits()
   const collectionChanges = useChanges('CollectionItem')
@@ -78,7 +78,7 @@ function useSection<Value>(
   })
 }
 
-/** A link that opens another page passes through the home. */
+/** How long the home must stay in front to count as visited: a link to another page passes through it. */
 const PASSES = 100
 
 /** How often the user has come back to the screen, or to the app after a long absence. */

@@ -6,7 +6,7 @@ import { bugReporter } from '@/platform/bugReporter'
 import { useAppSelector } from '@/state/hooks'
 import type { UserProfile } from '@/state/records'
 
-/** Tells the monitoring and messaging services who uses the app, again at each change of the profile and once they may know. */
+/** Identifies the user to the monitoring and messaging services, again when the profile changes or the user consents. */
 export function useIdentifiedUser() {
   const profile = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess)
   useEffect(() => {

@@ -13,7 +13,7 @@ import { MORE_OPTIONS, RoundButton } from './RoundButton'
 import { useBackCamera, useCameraPermission } from './useCamera'
 import { useScan } from './useScan'
 
-/** Reads the code on a sleeve, live or from a photo, and makes way for the search for it. */
+/** Reads the code on a sleeve, live or from a photo. The search for that code then replaces this screen. */
 export function BarcodeScanner() {
   const colors = useThemeColors()
   const hasPermission = useCameraPermission()

@@ -72,7 +72,7 @@ export function LiveCamera({ device, hasCode, onDevice, onCodes, onStopped, onMo
         onStartShouldSetResponder={() => device.supportsFocus}
         onResponderRelease={onTap}
       >
-        {/* Behind another tab it would miss its own stop, and on Android that tab's scanner takes the camera for good. */}
+        {/* Behind another tab it would miss that the camera stops, and on Android never get it back from that tab's scanner. */}
         {isFocused && (
           <CameraView
             ref={view}

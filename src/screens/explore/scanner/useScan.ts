@@ -17,11 +17,11 @@ const STOP_TIMEOUT = 2000
 
 const reasonOf = (error: unknown) => JSON.stringify(error instanceof Error ? error.message : error)
 
-/** From the first code of a visit to the search for it, which opens once the camera has stopped. */
+/** Handles the first code of a visit, and opens the search for it once the camera has stopped. */
 export function useScan() {
   const navigation = useNavigation()
   const [shownCode, setShownCode] = useState('')
-  // A camera reports a code many times before the screen is drawn again.
+  // A camera reports a code many times before the screen is re-rendered.
   const hasCode = useRef(false)
   const pendingCode = useRef('')
 

@@ -21,7 +21,7 @@ const flows = [LuciqFlow.SearchToItemDetails, LuciqFlow.SearchToAddToWantlist, L
 export function SearchPredictive() {
   const params = useRouteParams(ROUTES.SEARCH_PREDICTIVE)
   const search = useSearch(params?.searchString)
-  // The text counts as scanned from an arrival until it is edited.
+  // A scanned text from `params` counts as scanned until the user edits it.
   const [edited, setEdited] = useState<{ after: typeof params }>()
   const isBarcodeScanned = edited && edited.after === params ? false : params?.isBarcodeScanned
   const field = useRef<TextInput>(null)
@@ -29,7 +29,7 @@ export function SearchPredictive() {
 
   useEffect(() => flows.forEach(startLuciqFlow), [])
 
-  // Each arrival brings a new record of parameters, also with the same text as before.
+  // Each navigation to this screen brings new `params`, even with the same text.
   const arrive = useEffectEvent(() => {
     if (params?.searchString) search.searchFor(params.searchString)
   })

@@ -31,12 +31,12 @@ export function SearchResults({ list, isBarcodeScanned, onLeave }: SearchResults
   const { items, total, isRefreshing } = list
   const view: ListRef = useRef(null)
 
-  // Another sort or filter is read from its beginning.
+  // A new sort or filter starts at the top.
   useEffect(() => {
     if (isRefreshing) view.current?.scrollToOffset({ offset: 0, animated: false })
   }, [isRefreshing])
 
-  // Browsers read the line by themselves, phones only when told to.
+  // Screen readers in a browser read the count by themselves, those of phones only when told to.
   useEffect(() => {
     if (total !== undefined && !isRefreshing) announce(counted(total, 'result'))
   }, [total, isRefreshing])

@@ -95,7 +95,7 @@ export function useSearch(firstText = '') {
       total: isOutdated ? undefined : list.total,
       loadMore: isOutdated ? () => {} : list.loadMore,
     },
-    // The list holds on to the facets of the search before.
+    // The list still has the facets of the previous search.
     facets: (list.total !== undefined && list.about) || [],
     changeText: (text: string) => setText(text),
     /** Searches after the usual pause, however short the text is. */

@@ -26,7 +26,7 @@ export function useCart() {
   const [goneItems, setGoneItems] = useState<readonly ModifiedCartRelease[]>([])
   /** Unknown until the warnings of a visit have come; false from when the banner is closed until the next one. */
   const [mayAskForAddress, setMayAskForAddress] = useState<boolean>()
-  /** Copies on their way out of the cart, which are out of sight from the tap on. */
+  /** Copies that are being removed from the cart; they are hidden from the tap on. */
   const [leaving, setLeaving] = useState<readonly number[]>([])
 
   // A warning that comes after the orders would push them away under the buyer's finger, so they wait for it.
@@ -50,7 +50,7 @@ export function useCart() {
   const isLoading = held.isLoading || (items.length === 0 && held.items.length > 0)
   const list = { ...held, items, isLoading }
 
-  // An address that could not be loaded may well be there.
+  // An address that could not be loaded may well exist.
   const asksForAddress = mayAskForAddress && !!address && !address.name
 
   async function removeItem(

@@ -48,7 +48,7 @@ const purchase = (id: number, { status_id = 3, release_id = 1, cost = 10, userna
 
 let held: Partial<BuyerAddress>
 let purchases: ReturnType<typeof purchase>[]
-/** Answers the look at the cart, the address and the purchases before an order goes out, and after it has failed. */
+/** Answers the requests for cart, address and purchases that come before an order is sent, and after it has failed. */
 async function cartHolds(...items: CartOrder[]) {
   await reply(200, { items })
   await reply(200, held)
@@ -281,7 +281,7 @@ test('an order that may stand can only be tried again, and is found among the pu
   await cartHolds(item)
   screen.getByText(/could not be confirmed/)
   expect(screen.queryByText('Fast')).toBeNull()
-  // An open list of them is where the buyer looks for it.
+  // Reloads an open list of purchases, where the buyer will look for the order.
   expect(heard).toHaveBeenCalledWith(expect.arrayContaining(['purchases']), true)
 
   // The first attempt is carried out late, right before the second.

@@ -19,7 +19,7 @@ import { paperButton, RuledHeading } from './paper'
 
 const openCart = () => openScreen(ROUTES.CART_LANDING)
 
-/** Thanks for an order and offers to pay it. No navigator holds it: the checkout leads on to `PayNow`. */
+/** Thanks for an order and offers to pay it. It is in no navigator: the checkout opens `PayNow` instead. */
 export function PurchaseComplete() {
   const { sellerName, totalPrice, productDetails } = useRouteParams(ROUTES.PURCHASE_COMPLETE)
   const dispatch = useAppDispatch()

@@ -54,7 +54,7 @@ function isPurchaseOf({ order, methodIndex }: AgreedOrder, purchase: Marketplace
     UNPAID.includes(Number(status_id)) &&
     sorted(items?.map(({ release_id, price }) => [release_id, price?.value])) ===
       sorted(order.cart_items?.map(({ release, price }) => [release?.id, price?.value])) &&
-    // A seller may still have to set it.
+    // The seller may still have to set the shipping price.
     Number(shipping?.value ?? shippingPrice) === Number(shippingPrice)
   )
 }
@@ -105,8 +105,8 @@ type OrderEnd =
   | undefined
 
 /**
- * Places the order that a buyer has agreed to, wherever they go meanwhile, and tells them when it can't be placed. It
- * ends as nothing when it was taken back before it went out, and after a sign-out.
+ * Places the order that a buyer has agreed to, wherever they go meanwhile, and tells them when it can't be placed.
+ * Resolves with undefined when the order was taken back before it was sent, and after a sign-out.
  */
 export const placeOrder =
   (agreed: Omit<SentOrder, 'progress'>, userName: string): Thunk<Promise<OrderEnd>> =>
@@ -147,7 +147,7 @@ export const placeOrder =
 
     function giveUp(reason: keyof typeof obstacles): OrderEnd {
       const isKnown = reason === 'changed' || reason === 'gone'
-      // What was sent before may stand, although it can't be tried again just now.
+      // An earlier attempt may have placed the order, although it can't be tried again just now.
       if (agreed.earlier && !isKnown) return { state: 'unclear' }
       showErrorMessage(obstacles[reason])
       return { state: isKnown ? reason : 'refused' }
@@ -176,7 +176,7 @@ export const placeOrder =
         dispatch(getUpdatedDeleteItemList({ itemId: item_id })),
       )
     const sent = getState().sentOrders[seller]
-    // The service writes to the buyer about each order.
+    // Also the messages, since the service writes to the buyer about each order.
     if (end) tellChanged(['purchases', 'messages', 'market'], end.state === 'unclear')
     if (end) note(end.state === 'unclear' && sent ? { ...sent, progress: 'unclear' } : undefined)
     return end
@@ -189,8 +189,8 @@ const copiesOf = ({ cart_items }: CartOrder) =>
     .join()
 
 /**
- * Call it before a checkout opens. With other copies than those of an order that nobody could confirm, it is a new one.
- * Should the first still arrive, the service sells these copies with it, and the new order finds the cart empty.
+ * Call it before a checkout opens. An order with other copies than the unconfirmed one is a new order. Should the first
+ * one still arrive, the service sells these copies with it, and the new order finds the cart empty.
  */
 export const beginOrder =
   (order: CartOrder): Thunk<void> =>
@@ -201,7 +201,7 @@ export const beginOrder =
       dispatch(noteSentOrder({ seller }))
   }
 
-/** Takes back an order that has not gone out yet. Of one that has, it says where to look for it. */
+/** Takes back an order that has not been sent yet. If it has, this tells the buyer where to look for it. */
 export const withdrawOrder =
   (seller: string): Thunk<void> =>
   (dispatch, getState) => {

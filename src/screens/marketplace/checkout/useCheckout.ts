@@ -27,12 +27,12 @@ const STILL_THERE = 'This order still holds what you wanted to remove. Please ch
 const NEWS = 'Please check this order before you place it.'
 
 /**
- * What the checkout of one seller's order shows, and the placing of it. An order is
+ * The state and the actions of the checkout of one seller's order. An order is
  *
- * - open, and only then can it be changed;
- * - sent (`sentOrders`), from the press until it is known whether it stands, also on a checkout opened meanwhile (but
- *   see `beginOrder`);
- * - placed: a purchase, with which the payment page takes the place of the checkout.
+ * - open: only then can it be changed;
+ * - sent (`sentOrders`): from the press until it is known whether it was placed, also on a checkout that is opened
+ *   meanwhile (but see `beginOrder`);
+ * - placed: it is a purchase now, and its payment page replaces the checkout.
  */
 export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   const dispatch = useAppDispatch()
@@ -51,7 +51,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     return { hasFailed: Boolean(store.getState().buyerAddress.buyerAddressError) }
   })
 
-  // With nothing left to order the checkout closes, or on the way back from what lies above it.
+  // With nothing left to order, the checkout closes: at once, or when the buyer comes back to it.
   const [closing, setClosing] = useState<{ message?: string }>()
   useFocusEffect(
     useCallback(() => {
@@ -69,7 +69,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   // The cart's prices are for the address that the service holds, also where the app does not know it yet.
   const [pricedInCart, setPricedInCart] = useState(item.isOutdated ? '' : undefined)
   if (pricedInCart === undefined && !isAddressAwaited) setPricedInCart(pricing)
-  /** After a long absence the order that the cart has handed over is old, whatever it was priced for. */
+  /** After a long absence the order from the cart is out of date, whatever address it was priced for. */
   const isCartOld = useRef(false)
   const offer = useLoaded(isAddressAwaited ? '' : pricing, async () => {
     if (isAddressAwaited) return {}
@@ -78,14 +78,14 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     const order = isFresh ? item : await findCartOrder(sellerUserName)
     if (order) await dispatch(getSellerAddress({ sellerUserName }))
     const { sellerAddressData, sellerAddressError } = store.getState().sellerAddress
-    // The cart from which the checkout was opened may be an old one.
+    // The cart from which the checkout was opened may be out of date.
     if (!order || goneMessage(sellerAddressError)) {
-      // An order that is on its way empties the cart itself, and leads to its payment.
+      // An order that is being placed empties the cart itself, and then opens its payment page.
       const progress = store.getState().sentOrders[sellerUserName]?.progress
       if (!progress || progress === 'unclear') setClosing({ message: NOTHING_LEFT })
       return undefined
     }
-    // What the buyer has taken out of the cart is back when that was refused.
+    // A record that the buyer has removed is back when the removal was refused.
     const left = item.cart_items?.length ?? 0
     if (item.isOutdated && (order.cart_items?.length ?? 0) > left) showErrorMessage(STILL_THERE)
     const isUsable = !sellerAddressError && sellerAddressData?.seller?.username === sellerUserName
@@ -105,7 +105,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
 
   const [chosen, setChosen] = useState<number>()
   const methods = record?.shipping_methods ?? []
-  // The seller may send other ways to another address.
+  // Another address may have other shipping methods.
   const methodIndex = Math.max(
     0,
     methods.findIndex(({ method_id }) => method_id === chosen),
@@ -131,7 +131,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   }
 
   async function place() {
-    // A second tap may come before the first one has redrawn the screen.
+    // A second tap may come before the first one has re-rendered the screen.
     const earlier = store.getState().sentOrders[sellerUserName]
     if (!userName || (earlier ? earlier.progress !== 'unclear' : isLoading)) return
     const agreed = earlier ?? agree()
@@ -144,7 +144,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     if (end.state === 'unclear' && !navigation.isFocused()) showErrorMessage(UNCONFIRMED)
   }
   const placeSeen = useFinalPress(place, [order, record, address, methodIndex, !!sent])
-  // What the cart has not shown must be read first, and whoever comes back may still be tapping on the way.
+  // An order that differs from the cart's must be read first, and a buyer who has just come back may still be tapping.
   const isNews = !!order && !sent && (order !== item || wasLeft)
   const placeYourOrderButtonClickHandler = useFinalPress(
     placeSeen,
@@ -155,7 +155,7 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
   return {
     isLoading: isLoading || (isPlacing && !order),
     address,
-    // An address that could not be loaded may well be there.
+    // An address that could not be loaded may well exist.
     isAddressUnknown: !address && Boolean(addressLoad.data?.hasFailed),
     retryAddress: () => void addressLoad.retry(),
     order,
@@ -164,9 +164,9 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     methodIndex,
     chooseMethod: (index: number) => setChosen(methods[index]?.method_id),
     placeYourOrderButtonClickHandler,
-    /** The order is on its way, and can't be changed. */
+    /** The order is being placed, and can't be changed. */
     isPlacing,
-    /** Nobody can tell yet whether the order stands. */
+    /** It is not known yet whether the order was placed. */
     isUnconfirmed,
     withdraw: () => dispatch(withdrawOrder(sellerUserName)),
   }

@@ -17,7 +17,7 @@ export function ListingSummary({ listing, artists }: { listing: Listing; artists
       <Text variant="F500S24" accessibilityRole="header">
         {listing.release.title}
       </Text>
-      {/* The artists come later than the listing; their row keeps its room. */}
+      {/* The artists load later than the listing, so their row keeps its height. */}
       <View
         style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4, minHeight: 44 }}
       >

@@ -32,7 +32,7 @@ const OFFER_DAYS = 5
 
 type Draft = { price: string; note: string }
 
-/** By listing. */
+/** Keyed by listing id. */
 const offerTexts = typedTexts<Draft, Pick<Draft, 'note'>>()
 const EMPTY: Draft = { price: '', note: '' }
 
@@ -81,7 +81,7 @@ export function MakeOfferSheet({ ref, listing, onOffered, onRefused }: MakeOffer
 
 type OfferFormProps = {
   listing: Listing
-  /** Gives the note of an offer that was made. */
+  /** Resolves with the note of an offer that was made, otherwise with false. */
   onSubmit: (price: number, note: string) => Promise<Pick<Draft, 'note'> | false>
   close: () => void
 }

@@ -8,12 +8,12 @@ import { translate } from '@/i18n/translate'
 import { ExternalLinkIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 
-/** However it is closed, the page behind it goes too. */
+/** However it is closed, the page behind it closes, too. */
 export function SoldOutDialog() {
   const [isOpen, setOpen] = useState(true)
   const closeScreen = useCloseScreen()
   const close = () => setOpen(false)
-  // The dialog must be gone first, or it would stay in front of the screen before.
+  // The dialog must be closed first, or it would stay in front of the previous screen.
   useEffect(() => {
     if (!isOpen) closeScreen()
   }, [isOpen, closeScreen])

@@ -33,12 +33,12 @@ export function readOffer(typed: string, listPrice = Infinity): { amount: number
 export const namedSeller = ({ seller }: Listing): SellerSummary | undefined =>
   seller?.username ? { ...seller, username: seller.username } : undefined
 
-/** The message to the seller, as the buyer finds it. */
+/** The prefilled message to the seller. */
 export const questionAbout = ({ id, uri = '', seller, release }: Listing): MessageDraft => ({
   recipient: seller?.username ?? '',
   subject: `Question regarding item # ${id} ${release.title}`
     .slice(0, messageLimits.subject.max)
-    // The cut may have gone through a character of two units.
+    // The cut may have split a surrogate pair.
     .replace(/[\ud800-\udbff]$/, ''),
   body: `Hello, \n\nI have a question about the following item you have for sale on Vellomi:\n\n${uri}`,
 })

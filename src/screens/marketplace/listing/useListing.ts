@@ -22,7 +22,7 @@ export function useListing(id: number | string) {
     if (isSoldOut) tellChanged(['market'])
   }, [isSoldOut])
 
-  // A listing that is shown stays without a word when it can't be read again.
+  // A listing that is already shown stays, without a message, when it can't be reloaded.
   const hasFailed = loaded.hasFailed && !loaded.data && !isSoldOut
   useEffect(() => {
     if (hasFailed) showErrorMessage()

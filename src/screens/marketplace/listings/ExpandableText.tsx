@@ -21,7 +21,7 @@ export function ExpandableText({ text, isExpanded, onToggle, onPress }: Expandab
   if (!text) return null
   return (
     <View style={{ overflow: 'hidden' }}>
-      {/* Browsers tell no lines, so an unseen copy of the text is measured. */}
+      {/* Browsers don't report the number of lines, so an invisible copy of the text is measured. */}
       <View
         {...measured}
         aria-hidden

@@ -34,7 +34,7 @@ export function PaymentConfirmation() {
   const header = (
     <CommonHeader
       titleText={translate('OrderConfirmation')}
-      // Beneath may lie the thanks for an order that was paid at the same time.
+      // The screen beneath may be the confirmation of another order that was paid at the same time.
       onPressBack={() => (navigation.getState()?.index ? goBack() : restartNavigation())}
       {...useCartIcon()}
       firstIconClick={leaveForCart}

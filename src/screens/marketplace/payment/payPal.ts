@@ -26,14 +26,14 @@ import { loadPurchase } from './usePurchase'
 
 type Payment = {
   purchaseId: string
-  /** The total that the buyer is asked to approve, and the only one that is taken. */
+  /** The total that the buyer is asked to approve, and the only one that is captured. */
   amount: number
   /** PayPal's page for it. After the seller has changed the total there can be several of one purchase. */
   page: string
   /**
    * - opened: the buyer is at PayPal;
-   * - approved: it is being taken, or will be as soon as that is possible;
-   * - unconfirmed: nobody can tell yet whether it was taken;
+   * - approved: it is being captured, or will be as soon as that is possible;
+   * - unconfirmed: it is not known yet whether it was captured;
    * - declined, by the buyer or by the service;
    * - paid.
    */
@@ -42,8 +42,8 @@ type Payment = {
 }
 
 /**
- * What this app has started, the latest change first. It is stored, since the system may close the app while the buyer
- * is at PayPal, and goes with its user's other data: so nobody else can take a payment.
+ * The payments that this app has started, the last changed one first. They are stored, since the system may close the
+ * app while the buyer is at PayPal, and deleted with their user's other data, so that nobody else can capture them.
  */
 const payments = storedList<Payment>('payments')
 const MOST_PAYMENTS = 50
@@ -73,7 +73,7 @@ function readReturnLink(link: string) {
   }
 }
 
-/** Creates a payment and opens the page on which the buyer approves it. Tells whether it came that far. */
+/** Creates a payment and opens the page on which the buyer approves it. Resolves to whether that page was opened. */
 export const startPayment =
   (purchase: MarketplacePurchase, isStillWanted = () => true): Thunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -134,12 +134,12 @@ function isPageInFront(purchaseId: string) {
 }
 
 /**
- * The payments that are being taken, by their pages: true when that was asked for again meanwhile, as the connection is
- * back. What has failed without it is then tried again.
+ * The payments that are being captured, keyed by page. The value is true when another capture was requested meanwhile,
+ * for instance because the connection is back: if the running one gets no clear reply, it is then tried again.
  */
 const running = sessionMap<string, boolean>()
 
-/** Takes the approved amount. Where the reply leaves it open, the purchase's status decides. */
+/** Captures the approved amount. When the reply is unclear, the purchase's status decides. */
 const take =
   (payment: Payment): Thunk<Promise<void>> =>
   async (dispatch) => {
@@ -159,7 +159,7 @@ const take =
         running.set(page, false)
         return dispatch(take(payment))
       }
-      // The request may never have arrived, or the payment may still be at work.
+      // The request may never have arrived, or the payment may still be in progress.
       keep({ ...payment, stage: purchase && isOver(purchase) ? 'declined' : 'unconfirmed' })
       if (payment.stage !== 'unconfirmed' && !isPageInFront(purchaseId)) showErrorMessage(UNCONFIRMED)
       return
@@ -171,7 +171,7 @@ const take =
     thankFor(purchaseId)
   }
 
-/** Takes what was approved and is not known to be taken. The service takes no money twice. */
+/** Captures all approved payments that are not known to be captured. The service takes no money twice. */
 export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
   await sessionRestored()
   if (!isSignedIn(sessionUser.get())) return
@@ -184,7 +184,7 @@ export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
   }
 }
 
-/** Stops trying to take what nobody could confirm, so that the buyer can pay anew. */
+/** Stops trying to capture an unconfirmed payment, so that the buyer can pay anew. */
 export const giveUpPayment = (purchaseId: string) =>
   payments.read().forEach((payment) => {
     if (payment.purchaseId === purchaseId && payment.stage === 'unconfirmed')
@@ -192,8 +192,8 @@ export const giveUpPayment = (purchaseId: string) =>
   })
 
 /**
- * Follows a link by which PayPal leads back. Gives false for any other. Anybody can write one, so only a payment that
- * this app has started for the same user counts.
+ * Handles a link with which PayPal returns to the app, and returns false for any other link. Anybody can write one, so
+ * it only counts for a payment that this app has started for the same user.
  */
 export const returnFromPayPal =
   (link: string): Thunk<boolean> =>

@@ -12,12 +12,12 @@ import { usePurchase } from './usePurchase'
 const WAITING_FROM = 3000
 const WAITING_UNTIL = 120_000
 
-/** The order that is to be paid, and the way to PayPal. What comes of it there is up to `payPal.ts`. */
+/** The order that is to be paid, and the way to PayPal. `payPal.ts` handles what happens after that. */
 export function usePayment(purchaseId: string) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const loaded = usePurchase(purchaseId)
-  // The seller may take payments only on a web page, which leads back by no link.
+  // The seller may take payments only on a web page, which has no link back to the app.
   useWhenChanged('return', loaded.reload)
   const away = useTimeAway()
   const isDeclined = usePaymentStage(purchaseId) === 'declined'
@@ -37,7 +37,7 @@ export function usePayment(purchaseId: string) {
   return { loaded, isWaiting: away.isAway && !isDeclined, isCreating, payWithPayPalCommerce }
 }
 
-/** The time after a tap in which the buyer is taken to be at PayPal. */
+/** The time after a tap in which the buyer is assumed to be at PayPal. */
 function useTimeAway() {
   const [isAway, setAway] = useState(false)
   const timers = useRef<ReturnType<typeof setTimeout>[]>([])

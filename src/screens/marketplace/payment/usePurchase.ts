@@ -6,7 +6,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { MarketplacePurchase } from '@/state/records'
 import type { Thunk } from '@/state/request'
 
-/** Gives the record itself, since other pages may load another purchase into the same slice meanwhile. */
+/** Returns the record itself, since other pages may load another purchase into the same slice meanwhile. */
 export const loadPurchase =
   (purchaseId: string): Thunk<Promise<MarketplacePurchase>> =>
   async (dispatch) => {

@@ -43,7 +43,7 @@ export function SalesHistory() {
   const { toast, showToast } = useToast(5000)
   const { openSellForm } = useSellCopy(showToast)
   const isCramped = useIsCramped()
-  // The list of sales may come without what they add up to, and the opener's prices may not have come yet.
+  // The list of sales may come without a price range, and that of the page that opened this one may not have loaded yet.
   const range =
     [sales.data, priceData].find(tellsRange) ?? (sales.data?.sales?.length ? undefined : sales.data)
   const releaseId = Number(release_id)
@@ -72,7 +72,7 @@ export function SalesHistory() {
         ) : (
           <>
             {!isCramped && releaseBlock}
-            {/* The keyboard scrolls what has its focus, and no sale can be pressed. */}
+            {/* `tabIndex` lets the keyboard scroll the list, in which no row can take the focus. */}
             <TabFlatList
               tabIndex={0}
               data={sales.data?.sales ?? []}

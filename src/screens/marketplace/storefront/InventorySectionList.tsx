@@ -25,7 +25,7 @@ type InventorySectionListProps = Omit<ComponentProps<typeof PagedList<Listing>>,
   isByDate: boolean
 }
 
-/** A seller's listings; sorted by date, they stand under their age. */
+/** A seller's listings; sorted by date, they are grouped by age. */
 export function InventorySectionList({ isByDate, ...props }: InventorySectionListProps) {
   return (
     <PagedList

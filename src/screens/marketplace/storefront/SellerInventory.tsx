@@ -40,7 +40,7 @@ export function SellerInventory() {
   const sides = { paddingHorizontal: useOrientation() === 'LANDSCAPE' ? 56 : 16 }
 
   const { total, about } = showsWanted ? wanted : listings
-  // Rows that answer another question start at the top.
+  // The rows of a new search or sort start at the top.
   const listKey = JSON.stringify(about?.query)
   const listProps = {
     contentContainerStyle: sides,

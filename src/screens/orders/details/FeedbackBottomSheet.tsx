@@ -19,7 +19,7 @@ import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 
 type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
 
-/** By sale. */
+/** Keyed by sale id. */
 export const feedbackTexts = typedTexts<FeedbackDraft>()
 
 const noEntries: FeedbackDraft = { rating: '', comment: '' }

@@ -56,7 +56,7 @@ function Entry({
       <View style={{ flex: 1, gap: 2 }}>
         <Text variant="textSecondarySmall">{dateOf(entry.timestamp)}</Text>
         <Text variant="F400P14lh20" selectable>
-          <Text fontWeight="700">{actor}</Text> {/* The service's sentence begins with a name of its own. */}
+          <Text fontWeight="700">{actor}</Text> {/* Replaces the name with which the message begins. */}
           {body === undefined && message.slice(message.indexOf(' ') + 1)}
         </Text>
         {!!body && (

@@ -14,19 +14,19 @@ import { Box, disabledWhile, Heading } from '../parts'
 type MessageBoxProps = {
   saleId: Identifier
   to: string | undefined
-  /** Blanks alone are no message, and those around it are not sent. */
+  /** Trims the message, and refuses one that is only spaces. */
   isTrimmed?: boolean
   onPressSend: () => void
   /** Resolves to whether the service has taken the message. */
   send: (message: string) => Promise<boolean>
-  /** It has, also when an earlier visit to the page has sent the message. */
+  /** The service has taken a message, also one that was sent on an earlier visit to the page. */
   onSent: () => void
   testIDs?: { input: string; button: string; spinner: string }
   /** Stands below the button. */
   children?: ReactNode
 }
 
-/** By sale. */
+/** Keyed by sale id. */
 const messages = typedTexts<{ text: string }>()
 
 /** Writes to the other side of a sale. The text stays until the service has taken it. */

@@ -51,7 +51,7 @@ export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetP
   )
 }
 
-/** By order. */
+/** Keyed by order id. */
 const shippingTexts = typedTexts<{ price: string }>()
 
 const useShippingForm = ({ id }: MarketplaceOrder) => useTyped(shippingTexts, String(id), { price: '' })
@@ -59,7 +59,7 @@ const useShippingForm = ({ id }: MarketplaceOrder) => useTyped(shippingTexts, St
 export function ShippingSheet({ sheet, order, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   const { id } = order
-  // The price that was typed stays for as long as the page.
+  // Also used here, outside of the sheet's content, so that a typed price is kept while the page is open.
   const { values, isSending, send } = useShippingForm(order)
   useWhenTaken(shippingTexts, String(id), onDone)
 
@@ -155,7 +155,7 @@ export function StatusSheet({
   )
 }
 
-/** For what the order no longer allows, as when the buyer has cancelled it meanwhile. */
+/** Closes a sheet when the order no longer allows its change, for instance because the buyer has cancelled it. */
 function useClosingWhen(isOver: boolean, sheet: OrderSheetProps['sheet']) {
   useEffect(() => {
     if (isOver) sheet.current?.close()

@@ -14,7 +14,7 @@ import { translate } from '@/i18n/translate'
 import type { MarketplaceOrder } from '@/state/records'
 import { Heading } from '../parts'
 
-// What the pages of a purchase and of an order have alike.
+// What the pages of a purchase and of an order have in common.
 
 export const SaleScrollView = ({ children }: { children: ReactNode }) => (
   <KeyboardAwareScrollView

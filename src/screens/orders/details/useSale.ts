@@ -6,8 +6,8 @@ import type { Identifier } from '@/state/records'
 import type { Thunk } from '@/state/request'
 
 /**
- * One of the replies that a sale's page shows. The page holds it itself, since the slices have that of whichever sale
- * was read last, as after a slow write on a page that was left.
+ * One of the replies that a sale's page shows. The page keeps its own, since the slices hold whichever sale was loaded
+ * last, for instance after a slow write on a page that was left.
  */
 export function useSalePart<Reply>(
   id: Identifier,

@@ -29,7 +29,7 @@ const waysToList = [
   { label: 'ScanBarcode', Icon: BarcodeScanIcon, go: () => void openScanner() },
 ] as const
 
-/** The sheet has begun to leave before the next screen comes. */
+/** How long the sheet has been closing when the next screen opens. */
 const SHEET_LEAD = 150
 
 /** For a seller who has never had an order: the way to list something, or to what is listed. */

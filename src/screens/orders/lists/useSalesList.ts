@@ -35,7 +35,7 @@ type Side<Member, Sale> = {
   path: string
   member: Member
   report: ErrorOptions
-  /** The action that brings a sale to its own page. */
+  /** The action with which a sale's own page has loaded it. */
   opened: Creator<Sale>
 }
 type Reply<Member extends string, Sale> = Partial<Record<Member, (Sale | null)[]>> & {

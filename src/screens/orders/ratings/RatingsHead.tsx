@@ -14,7 +14,7 @@ export type Role = 'Buyer' | 'Seller'
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 } as const
 
-/** Whose ratings these are, and what they come to in that role. */
+/** The user whose ratings are shown, with the overall rating in that role. */
 export function UserLine({ userName, role }: { userName: string; role: Role }) {
   const profile = useProfileOf(userName)
   const side = role === 'Buyer' ? 'buyer' : 'seller'

@@ -10,7 +10,7 @@ const ages: AgeTable = [
   ['Past Year'],
 ]
 
-/** Ratings under their ages, which stand as they first occur or in reverse. Within an age the order stays. */
+/** Ratings grouped by age. The groups are in the order of their first ratings, or in reverse; within one the order stays. */
 export function ratingSections<Rating extends Pick<Feedback, 'ts'>>(
   ratings: readonly Rating[],
   isReversed: boolean,

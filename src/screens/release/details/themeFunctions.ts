@@ -2,7 +2,7 @@ import { Appearance } from 'react-native'
 import { storage } from '@/core/storage'
 import { darkColors, lightColors } from '@/theme/colors'
 
-// The theme for code that is not drawn. What is drawn takes `useTheme`, which also follows a change.
+// The theme for code outside of components. Components take `useTheme`, which also follows a change.
 
 export const isDarkMode = () =>
   (storage.getString('userThemeOverride') || Appearance.getColorScheme()) === 'dark'

@@ -11,7 +11,7 @@ import { getRelease } from './useReleaseRecord'
 
 const PAGE = 10
 
-/** The reviews in pages. Those that the opener had show until the first page comes; the user's new ones lead. */
+/** The reviews, page by page. `initialReviews` are shown until the first page comes; the user's new ones lead. */
 export function useReviewList({
   type,
   releaseData,
@@ -53,7 +53,7 @@ export function useReviewList({
 
   return {
     list,
-    // An opener whose own reviews had not come hands over a count of 0.
+    // The count is 0 when the page that opened this had not loaded its reviews yet.
     count: params.count ? params.count + added.length : paged.total,
     release,
     releaseId,

@@ -28,7 +28,7 @@ async function requestWritePermission(url = '', options: SavingOptions = { descr
   else showErrorMessage(failures[outcome])
 }
 
-/** What to request and what to call the file. The address comes from outside, so the name can leave no folder. */
+/** What to request and what to call the file. The address is not trusted, so the name can't contain a path. */
 export function pictureFile(address: string): PictureFile | undefined {
   if (!/^https?:\/\/./i.test(address)) return undefined
   const lastPiece = address.split(/[?#]/)[0]?.split('/').pop() ?? ''

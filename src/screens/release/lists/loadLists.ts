@@ -20,7 +20,7 @@ type ListsDocument = TypedDocumentNode<
   { vellomiId?: number; first: number; after?: string; orderBy?: { direction: Direction; field: 'MODIFIED' } }
 >
 
-/** By the field under which a reply holds the lists. Only the documents of further pages take a cursor. */
+/** Keyed by the field of the reply that holds the lists. Only the documents of further pages take a cursor. */
 export const kinds: Record<
   Kind,
   { first: ListsDocument; next: ListsDocument; size: number; hasOrder?: true }

@@ -66,7 +66,7 @@ export function useMasterReleaseData({ master_url, urlId, masterAlbumData, userN
     videoListData: videos?.slice(isTripleFormat ? 1 : 0) ?? [],
     isTripleFormat,
     loading: master.isLoading,
-    /** How each part is getting on. */
+    /** The loading state of each part. */
     parts,
     retry: () => Object.values(parts).forEach((part) => part.hasFailed && void part.retry()),
   }

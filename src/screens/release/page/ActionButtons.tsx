@@ -48,7 +48,7 @@ export function ActionButtons({ release, forSale, onSell, onOpenVersions }: Acti
   const { amount, currency } = forSale.lowestPrice ?? {}
   return (
     <View style={{ gap: 10 }}>
-      {/* The line keeps its room while it loads, so that no button moves under the thumb. */}
+      {/* The line keeps its height while it loads, so that no button moves under the thumb. */}
       <View accessible={!!forSale.copies} style={[row, { justifyContent: 'center', minHeight: 24 }]}>
         {!!forSale.copies && (
           <>
@@ -83,7 +83,7 @@ export function ActionButtons({ release, forSale, onSell, onOpenVersions }: Acti
   )
 }
 
-/** In place of the above, for a release that may not be sold. */
+/** Replaces `ActionButtons` for a release that may not be sold. */
 export function BlockedState({ release }: { release: Release }) {
   const colors = useThemeColors()
   const copies = useOwnCopies(release)

@@ -7,7 +7,7 @@ import { Section } from '../sections/Section'
 import { useTrackFrame } from '../sections/TrackLine'
 import { TracksCreditsTabs } from '../sections/TracksCreditsTabs'
 
-/** Holds the place of the release page while it loads. */
+/** The skeleton of the release page while it loads. */
 export function ReleaseSimmer() {
   const colors = useThemeColors()
   const trackFrame = useTrackFrame()

@@ -112,7 +112,7 @@ function Artists({ artists }: { artists: readonly ArtistCredit[] }) {
           role="button"
           testID="release-artist-button"
           onPress={() => openArtistPage(artist)}
-          // A long press selects the name.
+          // Lets a long press select the name instead of opening the page.
           onLongPress={() => {}}
           style={{ minHeight: 48, maxWidth: '100%', justifyContent: 'center' }}
         >

@@ -11,7 +11,7 @@ import { TrackLine, useTrackFrame } from '../sections/TrackLine'
 const SHOWN_TRACKS = 100
 const SHOWN_CREDITS = 3
 
-/** What the user has unfolded. The page holds it, so that it outlasts a look at the other tab. */
+/** What the user has unfolded. The page keeps it, so that it survives a switch to the other tab. */
 export function useTracklistView() {
   const [showAllTracks, setShowAllTracks] = useState(false)
   const [showTrackCredits, setShowTrackCredits] = useState(true)

@@ -10,7 +10,7 @@ import { useQuery } from '@/mirror/useRealmContext'
 import { getCollectionData } from '@/state/api/releaseRequests'
 import type { Release } from '@/state/records'
 
-/** How many copies of a release the user owns: as the service tells, and until it does, as the mirror has it. */
+/** How many copies of a release the user owns: the service's count or, until it answers, the mirror's. */
 export function useOwnCopies(release: Release) {
   const username = useSignedInName()
   const stored = useQuery('CollectionItem').filter((copy) => copy.release?.vellomiId === release.id)

@@ -44,7 +44,7 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
     isLoading: release.isLoading,
     hasFailed: release.hasFailed && !release.data,
     error: release.error,
-    /** What kept the release away has mostly kept the rest away too. */
+    /** Whatever made the release fail has usually made the rest fail, too. */
     retry() {
       for (const query of [reviews, lists, recommendations]) if (query.error) query.refetch().catch(() => {})
       forSale.retry()
@@ -58,7 +58,7 @@ export function useReleasePage(url: string, vellomiId: number | undefined) {
   }
 }
 
-/** Once the release is shown, reading it again is no visit. */
+/** Once the release is shown, a reload does not count as a visit. */
 async function getReleaseData(url: string, isShown: RefObject<boolean>) {
   const release = await getVisitedRecord<Release>(url, AlbumTypes.RELEASE, () => !isShown.current)
   // The sign-in page of a public network answers with 200 too.

@@ -8,7 +8,7 @@ import { endLuciqFlow, LuciqFlow } from '@/core/luciqFlow'
 import { useQuery } from '@/mirror/useRealmContext'
 import { getWantlistData } from '@/state/api/releaseRequests'
 
-/** Whether the user wants a release, and the tap that turns this around, a second after the last of a burst. */
+/** Whether the user wants a release, and a toggle for it, which is sent a second after the last of several quick taps. */
 export function useWantlistButton(releaseId: number) {
   const username = useSignedInName()
   const changeMark = useReleaseMarks()

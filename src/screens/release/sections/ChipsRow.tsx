@@ -7,7 +7,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 
-/** The room above and below a fact's line, which makes its links large enough for a thumb. */
+/** The padding above and below a fact's line, which makes its links large enough for a thumb. */
 export const factLine = { paddingVertical: 8 }
 
 /** A label and its value side by side; with very large text, one above the other. */

@@ -14,7 +14,7 @@ import { ArtistCreditCard } from './cardsIndex'
 
 const SHOWN = 10
 
-/** Credits under their roles, which stand as they first occur. */
+/** Credits grouped by role, in the order in which the roles first occur. */
 export const creditRows = (credits: readonly ArtistCredit[]) => sectionRows(credits, ({ role }) => role ?? '')
 
 /** A role's heading or an artist's card. */

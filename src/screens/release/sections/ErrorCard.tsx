@@ -9,7 +9,7 @@ const NOT_AVAILABLE: (number | undefined)[] = [400, 401, 403, 404]
 
 type ErrorCardProps = { error: unknown; onRetry: () => unknown }
 
-/** Stands in for a page whose record could not be loaded, or which the service does not hand out. */
+/** Shown instead of a page whose record could not be loaded, or which the service does not hand out. */
 export function ErrorCard({ error, onRetry }: ErrorCardProps) {
   const isFocused = useIsFocused()
   if (NOT_AVAILABLE.includes(failureStatus(error))) return isFocused && <NotFoundSheet />

@@ -8,7 +8,7 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { translate } from '@/i18n/translate'
 
-/** Says that there is no such release. However the user closes it, the page behind it goes too. */
+/** Says that there is no such release. However the user closes it, the page behind it closes, too. */
 export function NotFoundSheet() {
   const navigation = useNavigation()
   const sheet = useRef<SheetHandle>(null)
@@ -26,10 +26,10 @@ export function NotFoundSheet() {
       bottomInset={100}
       handleComponent={null}
       style={{ marginHorizontal: 16 }}
-      // The card alone is seen.
+      // Only the card is visible.
       backgroundStyle={{ backgroundColor: 'transparent' }}
-      // A sheet also closes when another screen comes in front, which must stay, and when it is taken out, as for a
-      // release that can be read again. Then the reference is empty.
+      // A sheet also closes when another screen opens above it, which must stay, and when it is unmounted because the
+      // release could be loaded after all. Then the ref is empty.
       onClose={() => sheet.current && navigation.isFocused() && goBack()}
     >
       <Card close={() => sheet.current?.close()} />

@@ -20,8 +20,8 @@ import { row } from './Section'
 
 const TOO_SHORT = 'Please write a review that is at least ten words long.'
 /**
- * Some languages have no blanks between words. About two signs of Chinese and Japanese make one, and four letters of
- * Thai, Lao, Burmese and Khmer.
+ * Some languages have no spaces between words. About two Chinese or Japanese characters make a word, or four letters of
+ * Thai, Lao, Burmese or Khmer.
  */
 const UNSPACED_WORD = /[\u3040-\u30ff\u3400-\u9fff]{1,2}|[\u0e00-\u0eff\u1000-\u109f\u1780-\u17ff]{1,4}/g
 const isLongEnough = (text: string) => text.replace(UNSPACED_WORD, ' $&').trim().split(/\s+/).length >= 10
@@ -34,7 +34,7 @@ const places = {
 
 type Posted = { review: Review; repliedTo?: number }
 
-/** By the release or the review that they are about. */
+/** Keyed by the release or the review that they are about. */
 const comments = typedTexts<{ comment: string; isFaulty: boolean }, Posted>()
 const EMPTY = { comment: '', isFaulty: false }
 
@@ -48,11 +48,11 @@ type ReviewSheetProps = {
   place: ReviewPlace
   /** The release that a new review is about; not needed where there are only replies. */
   releaseId?: number
-  /** Where the reviews are those of all versions. */
+  /** Given where the reviews of all versions are shown. */
   masterId?: number
   /** The stars that go with a new review. */
   rating?: ReactNode
-  /** Told what the service has accepted, and for a reply the id of the review that it answers. */
+  /** Called with what the service has accepted, and for a reply the id of the review that it answers. */
   onPosted?: (posted: Review, repliedTo?: number) => void
 }
 
@@ -126,7 +126,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
 }
 
 type ReviewFormProps = {
-  /** Names the text. */
+  /** The key of the text in `comments`. */
   target: string
   place: ReviewPlace
   onFocus: () => void

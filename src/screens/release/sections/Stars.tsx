@@ -1,7 +1,7 @@
 import { StarRating, type StarRatingProps } from '@/components/forms/StarRating'
 import { Images } from '@/constants/images'
 
-/** Rating stars as the database pages draw them: to read, unless `selectedStar` takes a choice. */
+/** Rating stars in the style of the database pages, read-only without `selectedStar`. */
 export const Stars = (props: StarRatingProps) => (
   <StarRating
     starSize={11}

@@ -12,7 +12,7 @@ const searches = {
   master: { requestIdParams: 'master_id', per_page: 20, facet_limit: 50 },
 } as const
 
-/** The newest copies of a release, or of all versions of a master. A failure rejects, so as not to pass for none. */
+/** The newest copies of a release, or of all versions of a master. A failed load rejects, so as not to look like none. */
 export async function loadNewestCopies(of: keyof typeof searches, id: number) {
   const found = await getReleaseSearchItemForSale({ ...searches[of], id, sort: 'posted', order: 'desc' })
   if (!found) throw new Error(COPIES_FAILED)

@@ -24,7 +24,7 @@ export function AddReviewButton({ onPress }: { onPress: () => void }) {
   )
 }
 
-/** The background of a row of stars, light in both themes. Stars that take taps bring their own room. */
+/** The background of a row of stars, light in both themes. Stars that take taps have their own padding. */
 export function StarPill({ isPadded, children }: { isPadded?: boolean; children: ReactNode }) {
   const { greyF5F4ED } = useThemeColors()
   return (

@@ -4,10 +4,10 @@ import { getServiceRecord } from '@/state/api/releaseRequests'
 import type { Image } from '@/state/records'
 
 const AT_ONCE = 3
-/** A card that only flies past is gone again before it asks. */
+/** Cards that only scroll past are unmounted before they send a request. */
 const SETTLE_TIME = 150
 
-/** By the artist's address; empty for an artist without a picture. */
+/** Keyed by the artist's address; empty for an artist without a picture. */
 const known = new Map<string, string>()
 userData.push([() => known.clear()])
 const waiting = new Set<{ url: string; tell: (picture: string) => void }>()

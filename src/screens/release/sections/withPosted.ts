@@ -3,7 +3,7 @@ import type { Review, ReviewReply } from '@/state/records'
 /** What the user has just answered to the review with that id. */
 export type PostedReply = { reply: ReviewReply; to?: number }
 
-/** Adds the user's new replies to their review, until its own list has them. They have no ids to be told by. */
+/** Adds the user's new replies to the review they answer, until the loaded one has them. Replies have no ids to compare. */
 export function withPosted(review: Review, posted: readonly PostedReply[]): Review {
   const replies = review.replies ?? []
   const isListed = ({ content, reviewer }: ReviewReply) =>

@@ -39,7 +39,7 @@ export function useVersions(urlId: string) {
   const toCurrency = usePriceCurrency()
   const [lookUp] = useMasterReleaseVersionsByIdsLazyQuery({ fetchPolicy: 'no-cache', errorPolicy: 'all' })
 
-  // The marks are those of the user.
+  // Each version says whether the signed-in user has or wants it.
   const query = `${urlId} ${useSignedInName()} ${asked.query}`
   // A load that is no longer the newest need not look its versions up.
   const newest = useRef(query)

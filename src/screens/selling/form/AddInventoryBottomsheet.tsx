@@ -17,10 +17,10 @@ import {
 } from './listingForm'
 import { ListingFormPage } from './ListingFormPage'
 
-/** By release. */
+/** Keyed by release id. */
 const newListings = typedTexts<ListingForm>()
 
-/** The form by which a copy is put up for sale. Who opens it sends the listing, and tells how that ended. */
+/** The form that puts a copy up for sale. The screen that opens it sends the listing and returns whether that worked. */
 export function AddInventoryBottomsheet() {
   const { releaseId, addToInventory } = useRouteParams(ROUTES.SELL_A_COPY)
   const { values, isSending, change, send } = useTyped(newListings, String(releaseId), EMPTY_LISTING)

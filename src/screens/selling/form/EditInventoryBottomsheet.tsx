@@ -30,10 +30,10 @@ async function readListing({ item_id }: EditParams) {
   return editParamsOf((await getAPIRequest<Listing>(listingPath(item_id))).data)
 }
 
-/** By listing. */
+/** Keyed by listing id. */
 const editedListings = typedTexts<EditForm>()
 
-/** The form by which a listing is changed. Who opens it sends the changes, and tells how that ended. */
+/** The form that edits a listing. The screen that opens it sends the changes and returns whether that worked. */
 export function EditInventoryBottomsheet() {
   const params = useRouteParams(ROUTES.EDIT_INVENTORY) ?? {}
   const { item_id = 0, onSave } = params

@@ -24,7 +24,7 @@ type ListingFormPageProps = {
   form: ListingForm
   /** Of the price, where it is known. */
   currency: string | undefined
-  /** It is on its way. */
+  /** It is being sent. */
   isBusy: boolean
   discard?: () => void
   change: (part: Partial<ListingForm>) => void
@@ -36,7 +36,7 @@ type ListingFormPageProps = {
   withDefaultWeight: (usesDefaultWeight: boolean) => Partial<ListingForm>
   /** Only when editing: the default weight locks its field, and labels tell what is private. */
   editing?: { statusField: ReactNode }
-  /** The key of the text that tells what must be put right first. */
+  /** The key of the message for the first error. */
   fault: TranslationKey | undefined
   onSave: () => void
   onCancel?: () => void

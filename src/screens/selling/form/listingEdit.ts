@@ -9,7 +9,7 @@ export type EditParams = NonNullable<RouteParams['EDIT_INVENTORY']>
 
 export type EditForm = ListingForm & { status: string }
 
-/** Only in these may a listing be changed, and only these can the seller give it. */
+/** A listing can only be edited in these statuses, and the seller can only set these. */
 export const editableStatuses = ['Draft', 'For Sale', 'Expired']
 
 export const isEditable = (status: string | undefined) => editableStatuses.includes(status ?? '')
@@ -59,7 +59,7 @@ export function editFaultOf({ price, weight }: Partial<EditForm>) {
   return undefined
 }
 
-/** What is to be written after these changes of the form, which now has these values. */
+/** What to send for these changes to the form, which now has these values. */
 export function editOf(changes: Partial<EditForm>, values: EditForm): Partial<ListingEdit> {
   const { price, weight, usesDefaultWeight, ...others } = changes
   const hasNewWeight = weight !== undefined || usesDefaultWeight !== undefined

@@ -37,7 +37,7 @@ export const withDefaultWeight = (usesDefaultWeight: boolean) => ({
   ...(usesDefaultWeight && { weight: '' }),
 })
 
-/** The key of the text that tells the first thing to be put right. */
+/** The key of the message for the first error. */
 export function faultOf({ price, weight, usesDefaultWeight, condition, sleeve_condition }: ListingForm) {
   if (!isAboveZero(readAmount(price) ?? '')) return 'PleaseEnterValidPrice'
   // A number beside the ticked box does not count, but a text such as "350 g" was meant to.

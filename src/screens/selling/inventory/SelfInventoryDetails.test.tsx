@@ -71,7 +71,7 @@ test('a listing that was deleted on another device is said to be gone, and its p
   screen.getByText('Removed listing from Inventory')
   expect(shownRoute()?.name).toBe('Beneath')
 
-  // It says so only once the service has, also when it is opened again.
+  // Opened again, the page asks the service before it says so again.
   await act(async () => navigate.openScreen(ROUTES.SELF_INVENTORY_DETAILS, { item_id: 1 }))
   await act(() => answer(200, listing(1, 'Mine')))
   screen.getByText('Mine')

@@ -52,7 +52,7 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
   const [earlier] = useState(() => pendingWrite(listingPath(item_id)))
   const [isSaving, setSaving] = useState(earlier !== undefined)
   const [isRemoved, setRemoved] = useState(false)
-  /** The load that the news of a write has begun, so that `save` begins no second one. */
+  /** The reload that `useWhenChanged` has started, so that `save` starts no second one. */
   const reading = useRef<Promise<unknown>>(undefined)
 
   useEffect(() => void earlier?.then(() => setSaving(false)), [earlier])
@@ -67,7 +67,7 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     reading.current = undefined
     const sent = await tellWhenSlow(outcome)
-    // "Listing updated" is not to stand above the old terms, nor a new edit to begin with them.
+    // Otherwise "Listing updated" would stand above the old terms, and a new edit would start from them.
     if (sent?.status === 204) await tellWhenSlow(reading.current ?? reload())
     setSaving(false)
     if (!sent) return false
@@ -100,7 +100,7 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
     closeSoon.call()
   })
 
-  // What is removed here says so itself.
+  // Not after a removal made here, which has its own message.
   useWhenChanged('market', () => !isRemoving && !isRemoved && (reading.current = reload()))
 
   // A form that opened during a save would start from the old values, and write them back.

@@ -14,7 +14,6 @@ import { joined } from '@/utils/joined'
 import { StatusPill } from '../facts'
 import { buyerPillColors } from './buyerPillColors'
 
-/** An offer that the user has made. */
 export function OfferMadeRow({ offer }: { offer: Offer }) {
   const colors = useThemeColors()
   const frame = useCardFrame()

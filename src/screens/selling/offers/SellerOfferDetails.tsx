@@ -51,7 +51,7 @@ const answers = {
 } as const
 
 async function loadOffer(id: Identifier | undefined) {
-  // The seller may have left the page during an answer, which must not be asked for again.
+  // An answer from an earlier visit may still be on its way. Until it has ended, the offer would look open.
   if (id) await pendingWrite(offerPath(id))
   const result = id ? await getSellerOffer(id) : undefined
   if (!result?.success) throw new Error('The offer could not be loaded.')

@@ -26,7 +26,7 @@ const pills = new Map([
   ['Declined', { backgroundColor: colors.redFFF2EF, textColor: colors.redBE3723 }],
   ['Expired', { backgroundColor: colors.grayF3F3F3, textColor: colors.gray6E6E6E }],
   ['Accepted', { backgroundColor: colors.EEF1E2, textColor: colors.green58661C }],
-  // The usual orange is hard to read on this ground.
+  // The usual orange is hard to read on this background.
   ['Pending', { backgroundColor: colors.orangeFFF1E5, textColor: palette.orange[700] }],
 ])
 const otherPill = { backgroundColor: colors.blueShadow, textColor: colors.interactive }
@@ -68,7 +68,7 @@ function keyOf(offer: Offer, sort: string) {
   return field ? letterOf(offer.item?.release?.[field]) : NO_HEADING
 }
 
-/** Files offers under their age or first letter. Within a section they keep the service's order. */
+/** Groups offers by age or first letter. Within a section they keep the service's order. */
 export function groupAndSortOffers(offers: readonly Offer[], sort: string, order = 'asc') {
   const sections = new Map<string, Offer[]>()
   for (const offer of offers) {

@@ -14,7 +14,7 @@ import { translate } from '@/i18n/translate'
 
 const LIMIT = 255
 
-/** By release. */
+/** Keyed by release id. */
 const noteTexts = typedTexts<{ text: string }>()
 
 type NoteProps = {

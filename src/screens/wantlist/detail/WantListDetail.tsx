@@ -47,7 +47,7 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
   const newest = useLoaded(entry.id, () => readNote(id))
   useWhenChanged(['visit', 'return'], newest.reload)
   const [saved, setSaved] = useState<string>()
-  // A note may still be on its way from an earlier visit. A removed entry is stored no more.
+  // The stored note comes first, since it also changes when a save from an earlier visit ends. A removed entry has none.
   const stored = useObject('WantlistItem', entry.id)?.notes?.plain
   const note = stored ?? saved ?? newest.data ?? entry.notes?.plain ?? ''
   const removeStored = useRemoveWantlistItem()
@@ -59,7 +59,7 @@ function Entry({ entry, release }: { entry: WantlistItem; release: WantlistRelea
     const session = currentSession()
     const isGone = await isNoLongerWanted(release.vellomiId)
     if (session !== currentSession()) return false
-    // With its note the service would add the release anew.
+    // Saving a note would put the release back on the wantlist.
     if (isGone) {
       showErrorMessage(translate('NoLongerWanted'))
       await removeStored(release.vellomiId)

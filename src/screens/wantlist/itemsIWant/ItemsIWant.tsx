@@ -65,7 +65,7 @@ function Listings() {
         keyOf={keyOf}
         renderItem={(item) => <WantedListing item={item} />}
         header={header}
-        // With a filter, nothing was found.
+        // With a filter, the list's own text says that nothing was found.
         empty={
           count > 0 ? undefined : (
             <View style={{ marginHorizontal: -16 }}>

@@ -25,7 +25,7 @@ export function createFilterURL(
   return `${requestURL.GET_MY_WANTS}?${pieces.filter(Boolean).join('&')}`
 }
 
-/** The same with the marked one of the sort options. */
+/** The same, with the selected sort option. */
 export const createURL = (
   query: string,
   facets: readonly Facet[],

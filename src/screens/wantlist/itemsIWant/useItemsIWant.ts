@@ -63,7 +63,7 @@ export function useItemsIWant() {
   // Until the reply comes, and after a failure, the filters are those that were chosen.
   const { facets } = paged.about?.question === question ? paged.about : question
   const list = useKeptRows(paged)
-  // Each page brings the facets anew. An equal selection in a new set would take away what is being ticked.
+  // Each page brings new facets. A new set with the same selection would discard ticks that are not applied yet.
   const selected = selectedKeys(facets)
   const [selectedItemsData, setSelected] = useState(selected)
   if ([...selected].join() !== [...selectedItemsData].join()) setSelected(selected)

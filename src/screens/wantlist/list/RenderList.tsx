@@ -9,7 +9,7 @@ import { remembered } from '@/utils/remembered'
 import { WANTED_TEXTS } from './wantlistCardStyle'
 import { WantlistReleaseCard } from './WantlistReleaseCard'
 
-/** What the cards do. Each row is drawn again when one of these is replaced. */
+/** What the cards do. Each row is re-rendered when one of these is replaced. */
 export type RowActions = {
   debouncedhandleWantlistItemClick: (entry: WantlistItem) => void
   debouncedhandleOnMarketplace: (entry: WantlistItem) => void
@@ -18,7 +18,7 @@ export type RowActions = {
 
 type RenderListProps = RowActions & {
   scrollViewRef: Ref<LongListHandle>
-  /** Names what the list shows. Another view begins at its top. */
+  /** Identifies what the list shows. A new view starts at its top. */
   name: string
   sectionedData: Sections<WantlistItem>
   refreshing: boolean
@@ -27,7 +27,7 @@ type RenderListProps = RowActions & {
   ListEmptyComponent: ReactElement
 }
 
-/** A card without copies for sale has no strip for them. */
+/** The rows with another height: headers, and the shorter cards of releases without copies for sale. */
 const placesOf = remembered(({ data, flatData }: Sections<WantlistItem>) => {
   const shortRows: number[] = []
   flatData.forEach((row, place) => {

@@ -24,7 +24,7 @@ type WantlistBodyProps = RowActions & {
   store: WantlistDataStore
   refresh: WantlistRefresh
   sectionedData: Sections<WantlistItem>
-  /** For which the sections stand. */
+  /** The view that `sectionedData` shows. */
   view: WantlistViewOptions
 }
 
@@ -57,7 +57,7 @@ export function WantlistBody({
     },
     useSharedSyncState(),
   )
-  // Stored entries that nothing hides are on their way to the list.
+  // Stored entries that no filter or search hides are about to appear in the list.
   const isLoaderShown =
     rowCount === 0 && (progress.shouldShowLoader || loading || (totalCount > 0 && !isNarrowed))
   const hasAlphabetBar = Platform.OS !== 'android' && rowCount > 0

@@ -1,4 +1,4 @@
-// The plain `Text`, since each typed letter draws a screenful of these cards.
+// React Native's own `Text`, which is faster: each typed letter renders a screenful of these cards.
 import { Pressable, Text, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -14,7 +14,6 @@ import { useWantlistCardStyle } from './wantlistCardStyle'
 
 type WantlistReleaseCardProps = {
   item: WantlistRelease
-  /** The card's position in the list. */
   index: number
   titleLines?: number
   minHeight?: number
