@@ -103,7 +103,7 @@ test('a new screen scrolls at once under the finger that opened it, and each qui
   await shownOnce(page, 'My public profile')
 })
 
-test('a screen that was out of sight has the colours of the dark mode too', async () => {
+test('a screen that was hidden during a change to dark mode has the dark colours too', async () => {
   const page = await openProfile()
   const colour = () => text(page, 'My public profile').evaluate((words) => getComputedStyle(words).color)
   const inLightMode = await colour()

@@ -109,7 +109,7 @@ test('a new address brings new prices, and a payment whose return starts the app
   await shown(payPal, 'Search Vellomi')
 })
 
-test('the cart pages, removes once, also for another phone, and tells a failure from being empty', async () => {
+test('the cart loads further pages, removes once, also for another phone, and tells a failure from an empty cart', async () => {
   const [page, other] = await Promise.all([app.open(), app.open()])
   await Promise.all([signIn(page, 'shopper'), signIn(other, 'shopper')])
   await button(other, 'Cart, 8 items').waitFor()
@@ -231,7 +231,7 @@ test('a buyer who leaves during the capture still gets the confirmation, and a r
   )
 })
 
-test('of two orders that are approved shortly after one another, both are paid and thanked for', async () => {
+test('two orders that are approved shortly after one another are both paid and confirmed', async () => {
   const page = await openCart()
   const approvals: Page[] = []
   // The order that is further down comes first, so that the position of the other one stays the same.

@@ -51,7 +51,7 @@ const spoilers: { [name: string]: (value: unknown) => unknown } = {
   'null in lists': (value) => (Array.isArray(value) ? [null, ...value] : value),
 }
 
-test('a malformed reply costs its section, and neither the tabs nor the stored collection', async () => {
+test('a malformed reply breaks only its section, not the tabs or the stored collection', async () => {
   await app.control('reset', {})
   const page = await app.open()
   await signIn(page, 'collector')
@@ -80,7 +80,7 @@ test('a malformed reply costs its section, and neither the tabs nor the stored c
   await page.getByTestId('home-wantlist-item-0').waitFor()
 })
 
-test('on a small and on a turned phone "Sign up" and the whole random card are in sight', async () => {
+test('on a small phone and in landscape, "Sign up" and the whole random card are visible', async () => {
   const page = await app.open('/', { viewport: { width: 320, height: 568 } })
   const assertInSight = async (name: string) => {
     const button = await page.getByRole('button', { name }).last().elementHandle()

@@ -45,7 +45,7 @@ async function drag(page: Page, from: Locator, distance: number) {
   await page.mouse.up()
 }
 
-test('previews sound, follow their controls, go on through the list and across pages, and end with the bar', async () => {
+test('previews play, follow their controls, go on through the list and across pages, and end with the bar', async () => {
   const { page, errors, sounding, silent } = await open(RELEASE)
   const bar = page.getByTestId('mini-player')
   const sheet = page.getByRole('dialog', { name: 'Previews' })
@@ -83,7 +83,7 @@ test('previews sound, follow their controls, go on through the list and across p
   assert.deepEqual(errors, [])
 })
 
-test('while a preview plays, a form can be saved and what comes of it be read', async () => {
+test('while a preview plays, a form can be saved and its message can be read', async () => {
   const { page } = await open(RELEASE)
   await button(page, 'Play previews').click()
   await button(page.getByTestId('mini-player'), 'pause').waitFor()

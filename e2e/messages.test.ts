@@ -159,7 +159,7 @@ test('what is deleted right before the page is closed or left is gone on another
   assert.equal(await app.sent('PUT', /messages$/), before + 1)
 })
 
-test('after some minutes in the pocket the inbox is that of today', async () => {
+test('after some minutes in the background, the inbox is up to date', async () => {
   const page = await openInbox('collector')
   await row(page, STAFF).waitFor()
   const other = await openInbox('collector')

@@ -25,7 +25,7 @@ async function openOldestInvoice(page: Page, card: string) {
   await page.getByTestId(card).first().click()
 }
 
-test('one sale, played by its buyer and its seller', async () => {
+test('one sale, from the side of its buyer and of its seller', async () => {
   const [buyer, seller] = await Promise.all([app.open(), app.open('/sell/orders')])
   await Promise.all([signIn(buyer, 'collector'), signIn(seller, 'seller')])
   await button(buyer, /^Purchases/).click()

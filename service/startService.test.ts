@@ -208,7 +208,7 @@ describe('the log', () => {
     assert.equal(await statusWith({ Origin: service.address }), 200)
   })
 
-  it('outlives a body that is nested without end', async () => {
+  it('survives a body that is nested far too deeply', async () => {
     const body = '['.repeat(100_000) + ']'.repeat(100_000)
     assert.equal((await fetch(`${service.address}/graphql`, { method: 'POST', body })).status, 400)
     assert.equal((await client.call('GET', '/_control/requests')).status, 200)

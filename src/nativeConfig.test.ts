@@ -77,7 +77,7 @@ test.each([
   expect(app.appLinks.length > 0).toBe(Object.keys(claims).length > 0)
 })
 
-test('links of our schemes reach the app, and it may ask who opens the others', () => {
+test('links with its own schemes reach the app, and it may ask whether an app opens the others', () => {
   const ours = expect.arrayContaining(['dozavovive', 'vellomiapp', 'vezorivovu'])
   expect(real.androidSchemes).toEqual(ours)
   expect(real.iosSchemes).toEqual(ours)
@@ -144,13 +144,13 @@ test('Android is asked for the listed permissions alone, also once the packages 
   expect(asked).toEqual(new Set(Object.keys(androidPermissions).map((name) => `android.permission.${name}`)))
 })
 
-test('iOS is asked for the listed permissions alone, in our words, and for sound in the background', () => {
+test('iOS is asked for the listed permissions alone, in the listed words, and for audio in the background', () => {
   const asked = Object.entries(real.plist).filter(([key]) => key.endsWith('UsageDescription'))
   expect(Object.fromEntries(asked)).toEqual(iosPermissions)
   expect(real.plist.UIBackgroundModes).toEqual(['audio'])
 })
 
-test('an iPhone app has scenes, without which the system ends it at once', () => {
+test('an iPhone app has scenes, without which iOS kills it at once', () => {
   expect(real.plist.UIApplicationSceneManifest).toMatchObject({
     UISceneConfigurations: { UIWindowSceneSessionRoleApplication: [expect.anything()] },
   })

@@ -118,7 +118,7 @@ const collectionPage = async (user: User, variables: object) => {
   return data.user.collectionItems
 }
 
-test('the pages of a collection hold each copy once, in order, also when one goes meanwhile', async () => {
+test('the pages of a collection hold each copy once, in order, even if one is removed meanwhile', async () => {
   const shelf = fillAccount(world, 'shelf', 1234, 0)
   const years: number[] = []
   const seen = new Set<number>()
@@ -146,7 +146,7 @@ test('the pages of a collection hold each copy once, in order, also when one goe
   )
 })
 
-test('a facet counts what its filter leaves', async () => {
+test('the count of a facet value matches what its filter returns', async () => {
   const shelf = fillAccount(world, 'facets', 800, 0)
   const { data } = await ask('CollectionItemsFacets', { username: 'facets' }, shelf)
   for (const { id, values } of data.user.collectionItems.facets) {
@@ -196,7 +196,7 @@ test('a known document may be sent as its hash', async () => {
   await assert.rejects(post({ query: `${query} `, extensions }, null), { status: 400 })
 })
 
-test('what may not be had is refused', async () => {
+test('what is private, needs an account or does not exist is refused', async () => {
   const hermit = addUser(world, {
     username: 'hermit',
     passwordHash: null,

@@ -38,7 +38,7 @@ async function listForSale(fields: object = {}) {
   return { id: Number(listing_id), release }
 }
 
-it('takes a record from the shelf of the seller to the buyer, and the money back', async () => {
+it('carries out a sale, from the listing and the payment to the refund', async () => {
   const { id, release } = await listForSale({ comments: 'Plays well', external_id: 'Box 7' })
   const search = () => ask('collector', 'GET', `/marketplace/search?release_id=${release.id}&per_page=100`)
   assert.ok(ids((await search()).items).includes(id))
@@ -116,7 +116,7 @@ it('turns an accepted offer into an order at that price, and declines the others
   assert.equal(declined.items.length, 1)
 })
 
-it('brings a message to the other side and keeps the boxes of both apart', async () => {
+it('delivers a message, and keeps the mailboxes of both users apart', async () => {
   const unread = async () => (await ask('seller', 'GET', '/users/seller')).num_unread
   const before = await unread()
   const text = 'Is the <b>sleeve</b> complete?'

@@ -1,6 +1,6 @@
 import { Regex } from './regex'
 
-test('a phone number may be grouped in any way, and only what can be none is refused', () => {
+test('a phone number may be grouped in any way, and only what cannot be one is refused', () => {
   const accepted = [
     '+44 20 7946 0958',
     '+44 (0)20 7946 0958',

@@ -25,7 +25,7 @@ test('a refusal from an earlier run holds before anybody is signed in', async ()
   expect(setEnabled.mock.calls).toEqual([[false]])
 })
 
-test('an answer to the banner switches the services, before anything else asked for consent', async () => {
+test('an answer to the banner switches the services, even before anything else has read the consent', async () => {
   decide(true)
   await settled()
   for (const collection of [crashes, events, traces]) expect(collection).toHaveBeenLastCalledWith(true)
@@ -33,7 +33,7 @@ test('an answer to the banner switches the services, before anything else asked 
   expect(customerMessaging.isInitialised()).toBe(true)
 })
 
-test('one failing switch keeps no other service on', async () => {
+test('a switch that fails does not keep the other services on', async () => {
   crashes.mockRejectedValueOnce(new Error('no answer'))
   decide(false)
   await settled()

@@ -57,7 +57,7 @@ test('each reviewer keeps their own name', async () => {
   expect(graphqlClient.readQuery({ query: reviews })).toEqual({ reviews: users })
 })
 
-test('what has no id is kept where it was asked for, with all the fields that came', async () => {
+test('a record without an id is cached under the field that asked for it, with all the fields that came', async () => {
   const cart = (fields: string) => gql(`query Cart { cart { ${fields} } }`)
   answers = [
     data({ cart: { __typename: 'Cart', count: 4 } }),
@@ -85,7 +85,7 @@ test('the next user gets nothing from the cache of the former one', async () => 
   expect(sent.map(({ headers }) => headers['vellomi-authenticated-user-id'])).toEqual(['1', '2'])
 })
 
-test('after a sign-out only what still shows is asked for again', async () => {
+test('after a sign-out only the queries that are still shown are sent again', async () => {
   jest.useFakeTimers()
   await signIn(1)
   const names = ['Leaving', 'Staying']

@@ -44,7 +44,7 @@ test('a service that asks for the text of a document is no failure', async () =>
   expect(reports()).toEqual([])
 })
 
-test('a refusing status is reported with what its body says', async () => {
+test('an error status is reported with the message in its body', async () => {
   const response = new Response(null, { status: 503 })
   const bodyText = JSON.stringify({ errors: [{ message: 'Closed' }] })
   await send(

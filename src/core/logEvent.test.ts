@@ -20,7 +20,7 @@ test.each([
   expect(params.item_id).toBe(sent)
 })
 
-test('an event that was not taken fails quietly and leaves no line', async () => {
+test('an event that could not be sent fails silently and is not logged', async () => {
   await logEvent('app_launch')
   expect(log).toHaveBeenLastCalledWith('app_launch: undefined')
   log.mockClear()

@@ -36,8 +36,8 @@ test.each<[what: string, path: string, body: unknown, expected: unknown]>([
     { items: [copy], pagination: {}, filter_facets: [{ title: 'Format', values: null }, { values: [] }] },
     { items: [copy], pagination: {}, filter_facets: [{ title: 'Format', values: [] }] },
   ],
-  ['an address without a line is one all the same', '/users/ada/settings/buyer/address', { name: null }, {}],
-  ['where nothing may be the answer, it is', '/marketplace/history/1', {}, {}],
+  ['an address with nothing filled in is still one', '/users/ada/settings/buyer/address', { name: null }, {}],
+  ['an empty record is kept where it may be the answer', '/marketplace/history/1', {}, {}],
 ])('%s', (_, path, body, expected) => expect(readReply(path, body)).toStrictEqual(expected))
 
 test.each<[path: string, body: unknown]>([

@@ -61,7 +61,7 @@ beforeEach(() => {
   sessionUser.set('Pending')
 })
 
-test('requests at the same time share one renewal, and the same credentials are no news', async () => {
+test('requests at the same time share one renewal, and the same credentials notify nobody', async () => {
   const redraw = jest.fn()
   const unsubscribe = sessionUser.subscribe(redraw)
 
@@ -104,7 +104,7 @@ test('a refused renewal ends the session for everybody, until the next sign-in',
   expect(await getToken()).toBe('Bearer sam')
 })
 
-test('what a renewal brings after a sign-out or a new sign-in does not count', async () => {
+test('a renewal that ends after a sign-out or a new sign-in is ignored', async () => {
   const beforeLogout = pendingCredentials()
   const token = getToken()
   await logout()
@@ -124,7 +124,7 @@ test('what a renewal brings after a sign-out or a new sign-in does not count', a
   expect(mockIdentity.credentials.clear).not.toHaveBeenCalled()
 })
 
-test('an iPhone that does not know the web address yet is led back by the scheme', async () => {
+test('an iPhone that does not know the web address yet returns through the custom scheme', async () => {
   mockIdentity.authorize.mockRejectedValueOnce(new IdentityError('RETURN_UNKNOWN', 'Not yet.'))
   mockIdentity.authorize.mockResolvedValue(credentialsOf('nora'))
   await login()
@@ -134,7 +134,7 @@ test('an iPhone that does not know the web address yet is led back by the scheme
   )
 })
 
-test('only another user finds the device emptied, and what Log Out has emptied starts anew', async () => {
+test('only the sign-in of another user empties the device, and it begins a new session', async () => {
   const signIn = async (name: string) => {
     const idToken = ['', btoa(JSON.stringify({ sub: name })), ''].join('.')
     mockIdentity.authorize.mockResolvedValue({ ...credentialsOf(name), idToken })

@@ -16,7 +16,7 @@ const lost = [
   new ServerParseError(new SyntaxError(), { response: new Response(), bodyText: '{"da' }),
 ]
 
-test('a reply that a gap in the connection has cost is asked for again, but not for ever', async () => {
+test('a request that fails while the connection is lost is repeated, but not for ever', async () => {
   for (const error of lost) ask.mockRejectedValueOnce(error)
   ask.mockResolvedValueOnce('page')
   const page = askFor(60_000)
@@ -33,7 +33,7 @@ test('a reply that a gap in the connection has cost is asked for again, but not 
   await expect(askFor(60_000)).rejects.toThrow('refused')
 })
 
-test('a question that hangs is asked again when the user comes back to the app', async () => {
+test('a request that hangs is repeated when the user comes back to the app', async () => {
   const onChange = jest.spyOn(appState, 'onChange')
   ask.mockReturnValueOnce(new Promise(() => {})).mockResolvedValueOnce('page')
   const page = askFor()
@@ -41,7 +41,7 @@ test('a question that hangs is asked again when the user comes back to the app',
   await expect(page).resolves.toBe('page')
 })
 
-test('an iPhone that has slept tells of the cut before the return, and the connection may need a moment then', async () => {
+test('after sleep an iPhone reports the lost connection before the return, and may need a moment to reconnect', async () => {
   const onChange = jest.spyOn(appState, 'onChange')
   const current = jest.spyOn(appState, 'current')
   const lose = jest.fn()

@@ -131,7 +131,7 @@ describe.each([
     expect(await check()).toBe(1)
   })
 
-  test('is stored when an error beside it took no more than pictures', async () => {
+  test('is stored when an error in the reply concerns only pictures', async () => {
     service.nodes = [null, { edges: [null] }, { edges: [{ node: null }] }].map((images, number) => {
       const { release, ...entry } = example(number)
       return { ...entry, release: { ...release, images } } as Node
@@ -188,7 +188,7 @@ describe.each([
     expect(await check()).toBe(1)
   })
 
-  test('is looked through again when an entry was removed elsewhere while it was downloaded', async () => {
+  test('is downloaded again after an entry was removed elsewhere during the download', async () => {
     service.nodes = numbers(1100).map((number) => example(number))
     // The first page has come already, and what follows it moves up by one.
     service.answers = new Map([[2, () => void service.nodes.splice(7, 1)]])
@@ -222,7 +222,7 @@ describe.each([
     expect(await check()).toBe(1)
   })
 
-  test('is downloaded anew when the user pulls it down again within a minute, and both times were heard', async () => {
+  test('is downloaded again when the user pulls it down within a minute after a successful refresh', async () => {
     service.nodes = numbers(3).map((number) => example(number))
     await check()
     const pull = () => check({ isPulled: true })
@@ -264,7 +264,7 @@ describe.each([
     expect(await atHour(1)).toBe(1)
   })
 
-  test('is downloaded for its age once a day where that breaks off, and at once when it differs', async () => {
+  test('is downloaded again a day after a download due to its age broke off, but at once when it differs', async () => {
     service.nodes = numbers(5001).map((number) => example(number))
     await atHour(0)
     for (const hour of [49, 74]) {
@@ -306,7 +306,7 @@ describe.each([
     await download
   })
 
-  test('keeps what the user does while it is downloaded, and is then looked through again', async () => {
+  test('keeps what the user changes during the download, and is then downloaded again', async () => {
     service.nodes = numbers(1100).map((number) => example(number))
     await check()
     const [changed = '', removed = ''] = ids()
@@ -443,7 +443,7 @@ describe.each([
     }
   })
 
-  test('goes with its owner, also while it is downloaded', async () => {
+  test('is removed when the session ends, also during a download', async () => {
     service.nodes = numbers(1100).map((number) => example(number))
     for (const request of [0, 1, 2, 3]) {
       service.answers.clear()
@@ -523,7 +523,7 @@ test('the lists are downloaded one after the other', async () => {
   expect(database.objects('CollectionItem')).toHaveLength(1)
 })
 
-test('a list that is not let in waits for its turn', async () => {
+test('a list that may not be downloaded yet waits for its turn', async () => {
   service.nodes = [exampleCopy(1)]
   await Promise.all([syncWantlist('ann'), syncCollection('ann')])
   expect(database.objects('WantlistItem')).toHaveLength(1)

@@ -65,7 +65,7 @@ test('copies that changed places elsewhere are noticed in the folder that is sho
   expect(await askFolders({ shown: 1 })).toBe(0)
 })
 
-test('sizes with which the list never agrees do not repeat the download for ever', async () => {
+test('folder sizes that never match the list do not repeat the download for ever', async () => {
   // One more than the list gives: a copy that is not shown anywhere.
   expect(await askFolders({ counts: [3, 1] })).toBe(0)
   expect(await askFolders({ counts: [2, 0] })).toBe(1)

@@ -65,7 +65,7 @@ test.each([
   [999_950, '1000K'],
   [1_999_999, '2M'],
   [1_500_000_000, '1.5B'],
-])('%d is short for %s', (value, text) => {
+])('%d is shortened to %s', (value, text) => {
   expect(formatNumberWithSuffix(value)).toBe(text)
 })
 
@@ -74,6 +74,6 @@ test.each([
   ['€999.99', '€999'],
   ['$0.00', '$0'],
   ['', ''],
-])('the price %p is short for %p', (price, text) => {
+])('the price %p is shortened to %p', (price, text) => {
   expect(formatCurrency(price)).toBe(text)
 })

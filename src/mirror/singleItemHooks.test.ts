@@ -40,7 +40,7 @@ beforeEach(() => {
   store.dispatch({ type: 'GET_USER_PROFILE_SUCCESS', payload: { username: 'ann', curr_abbr: 'USD' } })
 })
 
-test('the newest copy is stored once, and goes by its instance id', async () => {
+test('the newest copy is stored once, and removed by its instance id', async () => {
   const [add, remove] = [operation(useSingleCollectionItemByDate), operation(useRemoveCollectionItem)]
   answerWith(exampleCopy(7))
   expect([await add(), await add()]).toEqual([true, true])
@@ -59,7 +59,7 @@ test('the newest copy is stored once, and goes by its instance id', async () => 
   expect(copies()).toEqual([])
 })
 
-test('the newest wantlist entry is stored once, goes by its release, and is marked on other pages', async () => {
+test('the newest wantlist entry is stored once, removed by its release, and marked on other pages', async () => {
   const [add, remove] = [operation(useAddSingleWantlistItemByDate), operation(useRemoveWantlistItem)]
   const found = {}
   const isMarked = () => ownMarks(found, 1007)?.in_wantlist

@@ -3,7 +3,7 @@ import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import { storedFolders } from './storedFolders'
 
-test('without the service the stored copies tell their folders', () => {
+test('without the service the folders come from the stored copies', () => {
   const jazz = { id: 'folder-5', vellomiId: 5, name: 'Jazz shelf', totalCount: 2 }
   database.write(() => {
     for (const copy of [exampleCopy(0, { folder: jazz }), exampleCopy(1), exampleCopy(2, { folder: jazz })])

@@ -15,8 +15,8 @@ const Stack = createNativeStackNavigator()
 test.each([
   ['a page in place of the payment', () => openCheckout(ROUTES.PAY_NOW, { purchaseId: 1 }), 'push'],
   ['a form above one of another order', () => openCheckout(ROUTES.SHIPPING_ADDRESS), 'modal'],
-])('on an iPhone the thanks are %s', (_, openBeneath, presentation) => {
-  // Around a form React Native draws its log, which changes a moment later.
+])('on an iPhone the payment confirmation is %s', (_, openBeneath, presentation) => {
+  // React Native renders its LogBox around a form, and updates it a moment later.
   jest.useFakeTimers()
   const { UNSAFE_getAllByType } = render(
     <NavigationContainer ref={navigationRef}>

@@ -4,7 +4,7 @@ import { renderScreen } from '@/components/testing/renderScreen'
 import { splash } from '@/platform/splash'
 import { ErrorHandler } from './ErrorHandler'
 
-test('a first drawing that fails can be tried again, since the splash screen does not stay above it', async () => {
+test('a first render that fails can be tried again, since the splash screen does not stay above it', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   const hide = jest.spyOn(splash, 'hide').mockResolvedValue()
   let isSpoilt = true

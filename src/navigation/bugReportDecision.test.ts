@@ -6,7 +6,7 @@ jest.mock('@/core/luciq', () => ({ initializeLuciq: async () => {} }))
 test.each([
   ['true', true],
   ['false', false],
-])('whoever chose %s for the bug-report button gets it so', async (choice, isVisible) => {
+])('the bug-report button follows the choice "%s"', async (choice, isVisible) => {
   storage.set('instabug', choice)
   expect(await decideBugReportButton('ann', undefined)).toBe(isVisible)
 })

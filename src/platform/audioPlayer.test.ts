@@ -63,7 +63,7 @@ test('a pause from the lock screen is seen, and a skip beyond the queue changes 
   expect(audioPlayer.activeTrack()).toBe(tracks[1])
 })
 
-test('of two overlapping starts the later one holds, with its list once', async () => {
+test('of two overlapping starts the later one wins, and its list is queued once', async () => {
   await Promise.all([
     audioPlayer.playTracks(tracks, 0),
     audioPlayer.reset(),
@@ -91,7 +91,7 @@ test('a clip that fails does not count as playing, and the next one plays', asyn
   expect(audioPlayer.state()).toBe('playing')
 })
 
-test('an iPhone keeps the sound and its controls from clip to clip, and gives them back at the end', async () => {
+test('an iPhone keeps the audio session and the media controls from clip to clip, and releases them at the end', async () => {
   const { setActiveForLockScreen, updateLockScreenMetadata } = mockPlayer
   for (const calls of [setActiveForLockScreen, updateLockScreenMetadata, mockSetActive]) calls.mockClear()
   await audioPlayer.playTracks(tracks, 0)

@@ -21,7 +21,7 @@ test("Apple's simulators, whose builds have no scanner, never open a camera", as
 test.each([
   { hasFocus: true, used: { id: 'pair', neutralZoom: 2 } },
   { hasFocus: false, used: { id: 'back', neutralZoom: 1 } },
-])('an iPhone uses its wide lens, too, if that has a focus: $hasFocus', async ({ hasFocus, used }) => {
+])('an iPhone uses its ultra-wide lens, too, if that has a focus: $hasFocus', async ({ hasFocus, used }) => {
   device.isEmulator = false
   const physicalDevices = [{ supportsFocusMetering: true }, { supportsFocusMetering: hasFocus }]
   mockDevices[0] = { id: 'pair', type: 'dual-wide', physicalDevices, zoomLensSwitchFactors: [2] }

@@ -49,7 +49,7 @@ jest.mock('expo-audio', () => ({
   },
 }))
 
-test('on Android the sound is ours for as long as a clip plays, and no longer', async () => {
+test('on Android the app has the audio focus for as long as a clip plays, and no longer', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   const player = await openClipPlayer({ onStatus() {}, onRemoteCommand() {} })
   const clip = { url: 'https://clips.test/a', title: 'A' }

@@ -87,7 +87,7 @@ test.each([
     () => ({ status: 200, text: async () => '{"access_token":"ne' }),
     { type: 'NO_NETWORK', code: 'a0.network_error' },
   ],
-])('a renewal that meets %s fails by its class and keeps what is stored', async (_, answer, error) => {
+])('a renewal that meets %s fails with its error and keeps what is stored', async (_, answer, error) => {
   serve(answer)
   await client.credentials.save(credentials(-60))
 

@@ -6,7 +6,7 @@ jest.mock('expo-notifications', () => {
   return { getPermissionsAsync: answer, requestPermissionsAsync: answer }
 })
 
-test('the question is open until the user has refused, although the system would ask again', async () => {
+test('the permission is undecided until the user has refused, although the system would ask again', async () => {
   expect(await notifications.permissionStatus()).toBe('undecided')
   expect(await notifications.requestPermission()).toBe('denied')
   expect(await notifications.permissionStatus()).toBe('denied')

@@ -11,7 +11,7 @@ test('the marks of a list follow what other pages learn, and a list that came la
   expect(ownMarks({}, 7, { in_collection: 3 })).toEqual({ in_collection: 3 })
 })
 
-test('a count that took its time corrects nothing that was told meanwhile', () => {
+test('a slow count overwrites nothing that was reported meanwhile', () => {
   const row = {}
   ownMarks(row, 9)
   const change = newMoment()

@@ -64,14 +64,14 @@ describe('a list', () => {
     expect(heldItems()).toEqual(['price'])
   })
 
-  it('takes nothing that was asked before it was cleared', async () => {
+  it('ignores a reply that was requested before the list was cleared', async () => {
     void dispatch(getItemsIWant({ page: 1 }))
     dispatch(clearItemsIWant())
     await answer(200, page(1, ['a']))
     expect(heldItems()).toEqual([])
   })
 
-  it('asks a next page once while that is under way', async () => {
+  it('requests a next page only once while it is loading', async () => {
     void dispatch(getItemsIWant({ nextPage: '/marketplace/mywants?page=2' }))
     void dispatch(getItemsIWant({ nextPage: '/marketplace/mywants?page=2' }))
     expect(requests).toHaveLength(1)
@@ -141,7 +141,7 @@ it('announces a failure to screen readers', async () => {
   expect(announce.mock.calls).toEqual([['Sold out']])
 })
 
-it('tells of a failure and takes back what was shown early; a 401 has been repeated by then', async () => {
+it('reports a failure and reverts an optimistic change; a 401 has been retried by then', async () => {
   const change = { userName: 'ada', requestData: { curr_abbr: 'EUR' }, earlier: { curr_abbr: 'USD' } }
   const result = dispatch(updateUser(change))
   await answer(401, { message: 'Please sign in' })

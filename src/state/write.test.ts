@@ -57,7 +57,7 @@ describe('a write without a clear answer', () => {
     expect(store.getState().addToCart).toMatchObject({ addToCartLoading: false })
   })
 
-  it('is looked for too when its repeat is refused', async () => {
+  it('is looked up, too, when its retry is refused', async () => {
     const outcome = store.dispatch(removeWantlist({ userName: 'ada', releaseID: 1 }))
     for (const request of requests) request.isResent = true
     await answer(422)
@@ -124,8 +124,8 @@ describe('an entry that the service has not clearly refused', () => {
 
   it.each([
     ['is not there', { Other: LAST_YEAR }, 'refused'],
-    ['stands there in its words', { 'Thank  you': 1000 }, 'done'],
-    ['may be one of another form', { '[b]Thank[/b] you': 1000 }, 'unclear'],
+    ['is there with the same words', { 'Thank  you': 1000 }, 'done'],
+    ['may be there with other markup', { '[b]Thank[/b] you': 1000 }, 'unclear'],
     ['may be an older one, or the clock is wrong', { 'Thank you': LAST_YEAR }, 'unclear'],
   ])('%s', async (_, entries, end) => {
     await endSession()

@@ -61,7 +61,7 @@ test('follows the system until the user chooses, and again once the system chang
   expect(result.current.isDark).toBe(true)
 })
 
-test('a toggle that was kept switches away from the mode now shown', async () => {
+test('a toggle function kept from an earlier render switches away from the mode now shown', async () => {
   scheme = 'light'
   const { result } = start()
   const { toggleDarkMode } = result.current
@@ -70,7 +70,7 @@ test('a toggle that was kept switches away from the mode now shown', async () =>
   expect(result.current.isDark).toBe(false)
 })
 
-test('keeps the choice over a restart', async () => {
+test('keeps the choice across a restart', async () => {
   scheme = 'light'
   const { result } = start()
   await act(() => result.current.toggleDarkMode())
@@ -85,7 +85,7 @@ test('never shows a choice that ended while the app was closed', () => {
   expect(storage.getString('userThemeOverride')).toBeUndefined()
 })
 
-test('the scheme that a phone reports while the app leaves does not end the choice', async () => {
+test('a scheme that the phone reports while the app goes to the background does not end the choice', async () => {
   scheme = 'light'
   const { result } = start()
   await act(() => result.current.toggleDarkMode())

@@ -52,7 +52,7 @@ beforeEach(async () => {
   })
 })
 
-test('a shake shows a copy, and the jolts of the same shake no other one', () => {
+test('one shake shows one copy, even if it is detected several times', () => {
   open()
   shakeAt(10_000, 0)
   expect(shownTitle()).toBe('Night 0')

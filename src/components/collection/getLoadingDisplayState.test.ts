@@ -16,7 +16,7 @@ const sync = {
 }
 const state = (input: Partial<LoadingDisplayInput>) => getLoadingDisplayState({ ...idle, ...input }, sync)
 
-test('while the other list is downloaded first, its pages are told', () => {
+test('while the other list is downloaded first, the number of its pages is shown', () => {
   expect(state({ waitingForType: 'WANTLIST', manualSyncProgress: 100 })).toMatchObject({
     shouldShowLoader: true,
     displayPercentage: 0,

@@ -11,7 +11,7 @@ const label = (displayName: string, labelRole: string) => ({
   labelRoleLower: null,
 })
 
-test('each value is counted once an item, and deleted items not at all', () => {
+test('each value is counted once per item, and deleted items are not counted', () => {
   const vinyl = { name: 'Vinyl' }
   const cd = { name: 'CD' }
   const items = [

@@ -63,7 +63,7 @@ test.each([
   expect(setUp({ initialFilter }).keys()).toEqual([key])
 })
 
-test('a caller may pass the selection back: the open group stays open, a dropped artist stays away', () => {
+test('when a caller passes the selection back, the open group stays open and a removed artist stays removed', () => {
   const groups = data.map((group) => ({ ...group, open: undefined }))
   const Panel = ({ count }: { count: number }) => {
     const [keys, setKeys] = useState<ReadonlySet<string>>()

@@ -40,7 +40,7 @@ test.each([
   [true, ann],
   [false, { name: 'Anna', place: 'Hull' }],
 ])(
-  'what is sent shows in every opening, unchanged and once, until it has ended (taken: %s)',
+  'what is being sent shows each time the form is opened, and is not changed or sent again (accepted: %s)',
   async (isTaken, values) => {
     const first = open()
     first.type({ name: 'Anna' })
@@ -77,7 +77,7 @@ test('"Cancel" closes a form in any case, and says when it comes too late', asyn
   await end(true)
 })
 
-test('what was never sent goes with the last form that shows it, unless it is to be kept', () => {
+test('what was never sent is dropped when the last form that shows it is closed, unless it is to be kept', () => {
   const [one, other] = [open(), open()]
   one.type({ name: 'Anna' })
   one.close()
@@ -101,7 +101,7 @@ test('a field follows the record until it is typed into; what was refused gives 
   expect(open({ name: 'Ann', place: 'Leeds' }).form().changes).toEqual({ name: 'Anna' })
 })
 
-test('a form tells that it shows more than its record, until that is given up', async () => {
+test('a form that is opened again offers to discard what could not be saved, until that is discarded', async () => {
   const form = open()
   form.type({ name: 'Anna' })
   await (

@@ -34,7 +34,7 @@ test.each([
   expect(act).toHaveBeenCalledTimes(calls)
 })
 
-test('a write that still waits when the app leaves the front is made at once, and only once', () => {
+test('a write that still waits when the app leaves the foreground is made at once, and only once', () => {
   let leave = (_state: ForegroundState) => {}
   jest.spyOn(appState, 'onChange').mockImplementation((listener) => {
     leave = listener

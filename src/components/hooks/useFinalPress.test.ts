@@ -5,7 +5,7 @@ import { useFinalPress } from './useFinalPress'
 jest.unmock('@/platform/doubleTap')
 jest.useFakeTimers()
 
-test('a press counts once its button has stood in sight with the same meaning for a moment', () => {
+test('a press counts once its button has been visible with the same meaning for a moment', () => {
   const act = jest.fn()
   const { result, rerender } = renderHook((total: number) => useFinalPress(act, { total }), {
     initialProps: 98,

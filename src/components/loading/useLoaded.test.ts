@@ -28,7 +28,7 @@ test('a failure tells so, keeps what is shown, and can be tried again', async ()
   expect(result.current).toMatchObject({ data: 'first', isLoading: false, hasFailed: true })
 })
 
-test('nothing is a failure, not a load without end', async () => {
+test('an undefined result is a failure, and does not load forever', async () => {
   const { result } = renderHook(() => useLoaded('a', async () => undefined))
   await act(async () => {})
   expect(result.current).toMatchObject({ isLoading: false, hasFailed: true })

@@ -113,7 +113,7 @@ test('after a failed refresh, as of another sort, the earlier rows still have th
   expect(asked[2]?.next).toBe(2)
 })
 
-test('a renewal asks for all rows that are there; after a failed one so do a retry and the end of the list', async () => {
+test('a renewal asks for as many rows as are shown; after a failed one, so do a retry and the end of the list', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
   act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
@@ -130,7 +130,7 @@ test('a renewal asks for all rows that are there; after a failed one so do a ret
   expect(asked.map(({ next, rows }) => next ?? rows)).toEqual([undefined, 2, 3, 3, 3, 3, 9])
 })
 
-test('a renewal follows the pages to where the list was, unless it is asked anew', async () => {
+test('a renewal loads page after page up to where the list was, unless another query starts', async () => {
   const { asked, hook } = setUp()
   const renew = () => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
@@ -147,7 +147,7 @@ test('a renewal follows the pages to where the list was, unless it is asked anew
   expect(asked.map(({ query, next = '' }) => query + next)).toEqual(['a', 'a2', 'a', 'a2', 'a', 'b'])
 })
 
-test('a failed refresh is still told of when the next page has come', async () => {
+test('a failed refresh is still reported after the next page has loaded', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
   act(() => void hook.result.current.refresh())
@@ -157,7 +157,7 @@ test('a failed refresh is still told of when the next page has come', async () =
   expect(hook.result.current).toMatchObject({ items: ['1', '2'], failed: 'refresh', isLoadingNext: false })
 })
 
-test('a whole list that has grown is whole after its renewal', async () => {
+test('a list that was complete and has grown is complete after its renewal', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'] }))
   act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
@@ -166,7 +166,7 @@ test('a whole list that has grown is whole after its renewal', async () => {
   expect(hook.result.current).toMatchObject({ items: ['0', '1', '2'], hasMore: false })
 })
 
-test('after a renewal that gave way to a failed refresh, the end of the list asks for all rows again', async () => {
+test('after a renewal that was replaced by a failed refresh, the end of the list asks for all rows again', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1', '2'], next: 2 }))
   act(() => void (hook.result.current as ReturnType<typeof usePagedList<string, number>>).renew())
@@ -203,7 +203,7 @@ test('a row that stands on two pages counts once when it is removed', async () =
   expect(hook.result.current).toMatchObject({ items: ['1', '3'], total: 3 })
 })
 
-test('an empty page is passed over, but a service that gives nothing else is not asked for ever', async () => {
+test('an empty page is skipped, but a service that sends only empty pages is not asked forever', async () => {
   const { asked, hook } = setUp()
   await act(async () => asked[0]?.reply({ items: ['1'], next: 2 }))
   act(() => hook.result.current.loadMore())

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { ThemeProvider } from '@/theme/ThemeProvider'
 import { Foldable } from './Foldable'
 
-test('a long text has its button before a phone has shown it, so that no list shakes', () => {
+test('a long text has its button before it is first visible, so that lists do not jump', () => {
   jest.spyOn(View.prototype, 'measure').mockImplementation((tell) => tell(0, 0, 390, 500, 0, 0))
   render(
     <ThemeProvider>

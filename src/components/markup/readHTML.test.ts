@@ -19,7 +19,7 @@ test('keeps the text and its looks, and nothing that runs or loads', () => {
   ])
 })
 
-test('keeps the words of a text that is nested without end', () => {
+test('keeps the words of a text that is nested far too deeply', () => {
   const html = `${'<b>'.repeat(20_000)}one<script>alert(1)</script>${'</b>'.repeat(20_000)} <a href="/label/1">two</a>`
   expect(readHTML(html)).toEqual([
     {

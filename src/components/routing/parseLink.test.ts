@@ -22,7 +22,7 @@ test.each([
 test.each([
   ['https://www.shop.test', 'https://shop.test'],
   ['https://shop.test', 'https://www.shop.test'],
-])('to the site at %s, %s leads as well, but gets no token', (webHost, other) => {
+])('for the site at %s, links to %s count as well, but get no token', (webHost, other) => {
   jest.replaceProperty(settings, 'webHost', webHost)
   expect(parseLink(`${other}/release/5`)?.page).toEqual({ kind: 'release', id: '5' })
   expect([webHost, other].map(mayCarryToken)).toEqual([true, false])

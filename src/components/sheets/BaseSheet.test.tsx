@@ -23,7 +23,7 @@ const inApp = (page: ReactNode) => (
   </SafeAreaProvider>
 )
 
-test('an open sheet is dismissed when its page is taken out, or the library may leave it there', async () => {
+test('an open sheet is dismissed when its page unmounts, since the library might leave it open', async () => {
   const sheet = createRef<SheetHandle>()
   const onClose = jest.fn()
   const page = (
@@ -42,7 +42,7 @@ function Broken(): never {
   throw new Error('A list was expected.')
 }
 
-test('a sheet that cannot be drawn costs its page, and nothing beside it', async () => {
+test('if a sheet cannot be rendered, its page fails, and nothing else', async () => {
   jest.spyOn(console, 'error').mockImplementation()
   const sheet = createRef<SheetHandle>()
   render(

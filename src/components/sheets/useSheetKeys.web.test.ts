@@ -2,7 +2,7 @@
 import { renderHook } from '@testing-library/react-native'
 import { useSheetKeys } from './useSheetKeys.web'
 
-test('keys that a text field keeps to itself still work the sheet', () => {
+test('keys that a text field does not pass on still control the sheet', () => {
   document.body.innerHTML = '<main><button></button><input></main>'
   const [sheet, button, field] = ['main', 'button', 'input'].map((tag) =>
     document.querySelector<HTMLElement>(tag),

@@ -4,7 +4,7 @@ import { render } from '@testing-library/react-native'
 import { ScreenStackItem } from 'react-native-screens'
 import { StatusBar } from './StatusBar'
 
-test('on an iPhone the screen has the colour of the time, and follows the theme', () => {
+test('on an iPhone the screen sets the colour of the status bar, and follows the theme', () => {
   const Stack = createNativeStackNavigator()
   const page = (barStyle: 'light-content' | 'dark-content') => (
     <NavigationContainer>

@@ -52,7 +52,7 @@ test('each run of a deferred query gets its own outcome, and the state follows t
   expect(result.current[0]).toBe(run)
 })
 
-test('what is stored shows until the service has answered, and later runs obey the next policy', async () => {
+test('cached data is shown until the service has answered, and later runs obey the next policy', async () => {
   const { waiting, genre } = setUp()
   const options = { fetchPolicy: 'cache-and-network', nextFetchPolicy: 'cache-first' } as const
   const variables = { name: 'Jazz' }

@@ -103,7 +103,7 @@ describe.each([
     }
   })
 
-  test('an emptied database leaves a full disk, too', async () => {
+  test('an emptied database is removed from a full disk, too', async () => {
     const store = await openStore()
     const { database, saved } = await device(store).start()
     fill(database, numbers(3))

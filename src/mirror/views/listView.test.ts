@@ -151,7 +151,7 @@ test('copies of one folder, by their value: those without one come last in both 
   expect(shownCopies({ ...view, sortOrder: 'ASC' })).toEqual(['Abbey', 'Zoo', 'below', 'apart'])
 })
 
-test('a search that is taken back gives the whole list again, without sorting it anew', () => {
+test('clearing a search brings back the whole list, without sorting it again', () => {
   const view = { sortField: 'Median value', sortOrder: 'DESC' }
   const whole = atOnce(collectionView(copies.records, view))
   expect(shownCopies(view)).toEqual(['below', 'Zoo', 'Abbey', 'apart'])

@@ -46,7 +46,7 @@ test('a long list is divided in stretches, while the last sections stay with the
   expect(shown()).toEqual(['DESC', 'D', 'C'])
 })
 
-test('sections that were overtaken never show', () => {
+test('sections that are out of date before they are ready are never shown', () => {
   const { ask, shown } = open(entries(5000, 'AB'), 'ASC')
   expect(shown()).toEqual([undefined])
 

@@ -4,7 +4,7 @@ import { sessionRestored } from '@/core/restoreSession'
 import { settings } from '@/platform/settings'
 import { followReturnLink } from './followReturnLink'
 
-test('a return link opens its screen, and can tell it nothing', async () => {
+test('a return link opens its screen, but can give it no parameters', async () => {
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation()
   followReturnLink(`dozavovive://${new URL(settings.identityIssuer).hostname}?fromCheckout=1`)
   await sessionRestored()

@@ -68,7 +68,7 @@ test('a check that failed is made again when the user returns to the app', async
   expect(query).not.toHaveBeenCalled()
 })
 
-test('each return is told, and a long one until the service has answered', async () => {
+test('each return is announced, and a long one again until the service has answered', async () => {
   const onChange = jest.spyOn(appState, 'onChange').mockClear()
   const now = jest.spyOn(Date, 'now')
   const isConnected = jest.spyOn(network, 'isConnected')
@@ -109,7 +109,7 @@ test('each return is told, and a long one until the service has answered', async
   doesAnswer = true
 })
 
-test('the widget follows the copies, also when their number stays', async () => {
+test('the widget follows the copies, also when their number stays the same', async () => {
   const add = (number: number) =>
     database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(number)))
   database.write(() => add(1))

@@ -44,12 +44,12 @@ test.each([
   ['Artist', 'ASC', ['#:04', 'A:1', 'B:25', 'M:3']],
   ['Title', 'ASC', ['#:04', 'A:1', 'B:25', 'M:3']],
   ['Label', 'DESC', ['M:3', 'B:25', 'A:1', '#:04']],
-] as const)('sorted by %s, copies stand under initials, articles left out (%s)', (sort, order, expected) => {
+] as const)('sorted by %s, copies are grouped by initial without article (%s)', (sort, order, expected) => {
   const items = named(sort, '9 Lives', 'Azure Tide', 'a Bell', 'The  Marrows', 'Élan Vital', 'Bellwether')
   expect(titles(items, sort, order)).toEqual(expected)
 })
 
-test('an article alone is a name, and no name comes under "#"', () => {
+test('an article alone counts as a name, and a missing name goes under "#"', () => {
   expect(titles(named('Artist', 'The', 'A-side', 'An ', '', null), 'Artist', 'ASC')).toEqual([
     '#:34',
     'A:12',
@@ -70,7 +70,7 @@ test.each([
   expect(titles(items, 'Year', order)).toEqual(expected)
 })
 
-test('the year of an addition is that of the phone’s own calendar', () => {
+test('copies are grouped by the year of their addition in the phone’s time zone', () => {
   const items = copies(
     { addedAt: '2024-12-31T23:30:00Z' },
     { addedAt: '2024-06-01T00:00:00Z' },
@@ -91,7 +91,7 @@ test('header rows show whole names, and the copies follow their header', () => {
   expect(rows.filter((row) => typeof row === 'string')).toEqual(['4 Stars', '1 Star', 'Unrated'])
 })
 
-test('other sorts show the copies alone, and those by value put the worthless last', () => {
+test('other sorts have no headers, and those by value put copies without a value last', () => {
   const value = (amount: number) => ({
     salesStats: { maxValue: { amount, currency: 'USD', converted: null }, minValue: null, medianValue: null },
   })

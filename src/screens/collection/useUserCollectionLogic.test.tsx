@@ -116,7 +116,7 @@ test('the list follows search, filters and sort, and the sort is there at the ne
   expect(next.numbers).toEqual([5, 4, 3, 2, 1, 0])
 })
 
-test('the next start begins with the copy that stood first, though its section decided that', async () => {
+test('the next start begins with the copy that was shown first, even if its section had put it there', async () => {
   database.write(() => {
     for (let number = 6; number < 40; number++) {
       const copy = exampleCopy(number)
@@ -166,7 +166,7 @@ test('out of sight the list stays as it is', async () => {
   expect(screen.numbers).toEqual([1, 2, 3, 4, 5])
 })
 
-test('the value that a start without a connection could not load comes once that is back', async () => {
+test('a collection value that could not be loaded offline is loaded once the connection is back', async () => {
   await open()
   const isValue = ({ call }: { call: string }) => call.endsWith('/collection/value')
   await act(() => answer(0, '', requests.find(isValue)))

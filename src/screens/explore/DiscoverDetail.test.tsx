@@ -29,7 +29,7 @@ async function loadElsewhere() {
   await answer(200, page(1, [9]))
 }
 
-test('a failed page is asked again, the rows stay, and a tap opens the release', async () => {
+test('a failed page is requested again, the rows stay, and a tap opens the release', async () => {
   await open()
   await reply(500)
   fireEvent.press(screen.getByText('Retry'))

@@ -48,7 +48,7 @@ test.each([
     },
   ],
   ['emptied the list', () => act(async () => void store.dispatch(clearFeedback()))],
-])('the page is still its user’s after an author’s profile has %s', async (_, visit) => {
+])('the page still shows its own user after an author’s profile has %s', async (_, visit) => {
   await open()
   await press('eve')
   await act(async () => void holdProfile('eve', 12))

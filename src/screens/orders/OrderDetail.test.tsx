@@ -38,7 +38,7 @@ test('another user’s rating never stands beside the buyer', async () => {
   screen.getByText('(100%, 1 rating)')
 })
 
-test('a status goes out in the service’s own words, and not again once it is no longer offered', async () => {
+test('a status is sent in the service’s own words, and not again once it is no longer offered', async () => {
   await open({ status: 'New Order', next_status: ['New Order', BY_BUYER] })
   for (const text of ['Update status', 'Unpaid Order Cancel, (Buyer Request)', 'Apply']) await press(text)
   expect((await act(() => answer(200))).body).toEqual({ status: BY_BUYER })

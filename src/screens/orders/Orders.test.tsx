@@ -56,7 +56,7 @@ test('after a failed filter change the rows of the old one are gone', async () =
   expect(screen.queryByText('bob')).toBeNull()
 })
 
-test('a status that was set shows in the list on the way back from the order, and no other way back loads it', async () => {
+test('a new status shows in the list on the way back from the order; without one the way back reloads nothing', async () => {
   await renderScreen(Orders, { user: 'ann' })
   await reply(200, page('bob'))
   await reply(200, page('bob'))

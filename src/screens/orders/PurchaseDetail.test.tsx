@@ -92,7 +92,7 @@ test('a purchase with nulls is drawn, and its history stands newest first under 
   )
 })
 
-test('a message stands on its page while it is sent, refused or typed on, whenever that is opened', async () => {
+test('a typed message is there whenever its page is opened: while it is sent, when refused, and after more typing', async () => {
   const openOther = async () => {
     requests.length = 0
     await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))

@@ -29,7 +29,7 @@ beforeEach(async () => {
   sharedSyncState.isAppLoading = false
 })
 
-test('an artist asked for before the first download waits for it, and the list is not called empty', async () => {
+test('a request to show an artist waits for the first download, and the list is not called empty meanwhile', async () => {
   await renderScreen(UserWantlist, {
     route: ROUTES.WANTLIST_RELEASE,
     user: 'ann',
@@ -44,7 +44,7 @@ test('an artist asked for before the first download waits for it, and the list i
   expect(shownRoute()?.params).toEqual({ artist_name: null, _nav_ts: null })
 })
 
-test('while its stored list is downloaded anew, it can be filtered as ever', async () => {
+test('the stored list can be filtered while it is being downloaded again', async () => {
   await renderScreen(UserWantlist, {
     route: ROUTES.WANTLIST_RELEASE,
     user: 'ann',

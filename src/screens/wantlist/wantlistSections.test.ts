@@ -62,7 +62,7 @@ test.each([
   expect(rows(entries, sortField, sortOrder, field)).toBe(expected)
 })
 
-test('a descending sort by date turns every part of the key around', () => {
+test('a descending sort by date reverses every part of the sort key', () => {
   const entries = [
     entry({ title: 'undated' }),
     entry({ title: 'a' }, '2024-03-05T12:00:00Z'),

@@ -35,7 +35,7 @@ const element = (props: Partial<ComponentProps<typeof FilterComponent>>) => (
 )
 const tap = (name: string) => fireEvent.press(screen.getByRole('menuitem', { name: new RegExp(name) }))
 
-test('values are ticked, in a section of one value in place of each other', () => {
+test('values are ticked; in a section with a single choice, each replaces the last one', () => {
   render(element({}))
   tap('Vinyl')
   tap('Unknown')

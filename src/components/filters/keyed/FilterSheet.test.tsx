@@ -34,7 +34,7 @@ const open = () => act(() => sheet.current?.open())
 const tick = (name: string) => fireEvent.press(screen.getByRole('menuitem', { name: new RegExp(name) }))
 const chips = () => screen.queryAllByLabelText(/^Remove /).map((chip) => chip.props['accessibilityLabel'])
 
-test('a filter that was taken back from the list is gone from the sheet, and a tick that waits for "Apply" stays', async () => {
+test('a filter that was removed above the list is gone from the sheet, and a tick that waits for "Apply" stays', async () => {
   await renderScreen(List)
   open()
   tick('Vinyl')
@@ -50,7 +50,7 @@ test('a filter that was taken back from the list is gone from the sheet, and a t
   expect(chips()).toEqual(['Remove CD'])
 })
 
-test('what was applied is ticked, also when the sheet is open again before the list has taken it over', async () => {
+test('what was applied is ticked, even if the sheet is opened again before the list has applied it', async () => {
   await renderScreen(List)
   open()
   tick('Vinyl')

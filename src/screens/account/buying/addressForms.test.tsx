@@ -61,7 +61,7 @@ afterEach(() =>
   }),
 )
 
-test('an address that comes only with the save is seen first, and fills only what was not touched', async () => {
+test('an address that first loads during the save is shown before it is sent, and fills only untouched fields', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   expect(screen.getByLabelText('City').props['readOnly']).toBe(true)
   await reply(/GET .*address/, 500)
@@ -82,7 +82,7 @@ test('an address that comes only with the save is seen first, and fills only wha
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
-test('the last country wins, whichever regions come last', async () => {
+test('the regions are those of the last country picked, whichever reply comes last', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   await reply(/GET .*address/, 200, stored)
   await reply(/countries$/, 200, [
@@ -177,7 +177,7 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
   expect(sent()).toEqual([{ ...moved, address2: 'Flat 3' }])
 })
 
-test('a save that follows one whose page was left at once keeps what that has saved', async () => {
+test('a save keeps what the save before it has changed, even if the page of that one was left at once', async () => {
   await renderScreen(ShippingAddress, { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' })
   await reply(/GET .*address/, 200, stored)
   type('City', 'Leeds')
@@ -194,7 +194,7 @@ test('a save that follows one whose page was left at once keeps what that has sa
   expect(sent()).toEqual([moved])
 })
 
-test('an address that is refused after its page was left stands there when it is opened again', async () => {
+test('an address that is refused after its page was left is still there when the page is opened again', async () => {
   const page = { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' }
   await renderScreen(ShippingAddress, page)
   await reply(/GET .*address/, 200, stored)

@@ -5,7 +5,7 @@ import { RecentlyViewed } from './RecentlyViewed'
 
 jest.mock('@/platform/outside')
 
-test('removing a page takes all its visits, but no other kind with the same number', async () => {
+test('removing a page removes all its visits, but not those of another kind of page with the same id', async () => {
   saveRecentlyViewed({ id: 5, name: 'Band' }, 'artist')
   saveRecentlyViewed({ id: 5, name: 'Label' }, 'label')
   saveRecentlyViewed({ id: 5, name: 'Band' }, 'artist')

@@ -35,7 +35,7 @@ test('a field follows what was changed elsewhere until it is typed into, and onl
 test.each([
   ['before the answer', 'Only dub.'],
   ['after it and some more typing', 'Only dub, and ska.'],
-])('a refused text stands there when the page is opened again that was left %s', async (_, text) => {
+])('a refused text is still there when its page, which was left %s, is opened again', async (_, text) => {
   const page = { user: 'ann', prepare: () => store.dispatch(updateUserProfile(held)) }
   await renderScreen(EditProfile, page)
   await act(() => answer(200, held))

@@ -20,7 +20,7 @@ function Card({ version }: { version: string }) {
 
 beforeEach(() => jest.resetAllMocks())
 
-test('a failed capture is tried once more, then told, and the wait ends', async () => {
+test('a failed capture is tried once more, then reported, and the wait ends', async () => {
   capture.mockRejectedValue(new Error('No memory'))
   render(<Card version="red" />)
   await wait()

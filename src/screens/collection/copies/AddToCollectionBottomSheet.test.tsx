@@ -56,7 +56,7 @@ beforeEach(async () => {
   for (const [clear] of userData) await clear()
 })
 
-test('a copy whose form is opened again while it is added is added once, and what is left of it saved there', async () => {
+test('a copy whose form is opened again during the add is added once, and that form saves the rest', async () => {
   await saveNote()
   screen.unmount()
   await open()
@@ -77,7 +77,7 @@ test('a copy whose form is opened again while it is added is added once, and wha
 })
 
 test.each(['before', 'after'])(
-  'a note that is refused is in the form of its copy, not in that of a further one, when the page is left %s',
+  'a refused note moves to the edit form of its copy, not into the next "add" form, if its page is left %s the refusal',
   async (when) => {
     await saveNote()
     if (when === 'before') screen.unmount()
@@ -97,7 +97,7 @@ test.each(['before', 'after'])(
   },
 )
 
-test('a copy whose session ends before its note is saved is not added again by the next one', async () => {
+test('a copy whose session ends before its note is saved is not added again in the next session', async () => {
   await saveNote()
   await reply(/^POST/, 201)
   await act(endSession)

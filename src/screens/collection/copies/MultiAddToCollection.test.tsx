@@ -49,7 +49,7 @@ async function showForm(id: number) {
 
 const item = { description: '', condition: '', sleeve_condition: '', price: { value: 1, formatted: '$1' } }
 
-test('adds each item once, none that is not shown yet, and goes on without one that is gone', async () => {
+test('adds each item once, none before its form is shown, and can skip one that is gone', async () => {
   const items = [6, 7, 8].map((release_id) => ({ ...item, release_id }))
   store.dispatch(getUserPurchaseDetailSuccess({ id: 1, items }))
   render(

@@ -58,7 +58,7 @@ describe('a new copy', () => {
     expect(await saved).toBe(true)
   })
 
-  it('comes into the first folder when none or all of them are chosen, and nothing empty is written', async () => {
+  it('goes into the first folder when none or "All" is chosen, and nothing empty is written', async () => {
     for (const folder_id of [0, undefined]) {
       const saved = newSaver()({ rating: 0, folder_id, notes: [note(1, '')] })
       expect((await answer(201)).call).toBe(ADD)
@@ -121,7 +121,7 @@ describe('a new copy', () => {
 describe('an edited copy', () => {
   const id = { ...ofAnn, instanceId: 30 }
 
-  it('is moved before its notes are written, and an emptied note is taken away', async () => {
+  it('is moved before its notes are written, and an emptied note is removed', async () => {
     const saved = saveCopy(id, { rating: 5, folder_id: 0, notes: [note(1, ''), note(2, 'New')] })
     expect(open()).toEqual([
       [RATE, { rating: 5 }],
@@ -177,7 +177,7 @@ describe('an edited copy', () => {
 it.each([
   ['a new copy', () => newCopySaver({ ...ofAnn, dispatch: store.dispatch, storeNewestCopy }).save(filledIn)],
   ['a note', () => saveCopy({ ...ofAnn, instanceId: 30 }, { notes: [note(1, 'New')] })],
-])('what is still to be saved of %s does not go out in the name of the next user', async (_, save) => {
+])('what is still to be saved of %s is not sent on behalf of the next user', async (_, save) => {
   const saved = save()
   if (open()[0] !== LIST) await answer(201)
   expect(open()).toEqual([LIST])

@@ -12,7 +12,7 @@ test.each<[FriendSort, string]>([
   [{ by: 'name', order: 'desc' }, 'B: Bob bea A: Ada #: 7inch'],
   [{ by: 'added', order: 'desc' }, 'Past Week: bea Past Month: Ada Bob Older: 7inch'],
   [{ by: 'added', order: 'asc' }, 'Older: 7inch Past Month: Bob Ada Past Week: bea'],
-])('files friends by %j', (sort, expected) => {
+])('groups friends by %j', (sort, expected) => {
   const rows = friendSections(friends, sort)
   expect(
     rows.map((row) => (row.kind === 'heading' ? `${row.title}:` : row.item.user.username)).join(' '),

@@ -29,7 +29,7 @@ const open = (shown = item) =>
     user: 'me',
   })
 
-test('a message that was reported as spam can then be taken back, not reported again', async () => {
+test('after a spam report the menu offers to take it back, not to report the message again', async () => {
   await open()
   press('Actions menu')
   for (let step = 0; step < 3; step++) press('Report as spam')
@@ -73,7 +73,7 @@ test.each([
   },
 )
 
-test('what was typed for one message does not stand in the reply to another with the same subject', async () => {
+test('what was typed for one message does not show in the reply to another with the same subject', async () => {
   const typedFor = async (id: number) => {
     await open({ ...item, id })
     press('Actions menu')

@@ -72,7 +72,7 @@ test('Undo takes back the newest delete only, and a refused delete brings its ro
   expect(writes()).toEqual([])
 })
 
-test('a waiting delete goes out after the inbox is left or, when the session has ended, with the next one', async () => {
+test('a pending delete is sent after the inbox is left or, if the session has ended, in the next one', async () => {
   await open()
   swipe(1, 'Delete')
   await wait(2000)
@@ -88,7 +88,7 @@ test('a waiting delete goes out after the inbox is left or, when the session has
   expect(await replyToRemoval()).toEqual({ ids: [2], deleted: true })
 })
 
-test('a delete that a session has ended long ago is not made up for, as the message may be wanted back', async () => {
+test('a delete is not sent if its session ended long ago, since the message may have been restored', async () => {
   await open()
   swipe(1, 'Delete')
   screen.unmount()
@@ -116,7 +116,7 @@ test('neither a message that is opened nor a page that is closed waits for the r
   while (requests.length) await reply(204)
 })
 
-test('waiting deletes go out once and together when the app leaves the front, where it may be closed', async () => {
+test('pending deletes are sent once and together when the app goes to the background, where it may be closed', async () => {
   const listen = jest.spyOn(appState, 'onChange')
   await open()
   listen.mockClear()
@@ -128,7 +128,7 @@ test('waiting deletes go out once and together when the app leaves the front, wh
   expect(writes()).toEqual([])
 })
 
-test('marks do not outlive their list, and a late reply does not join the next one', async () => {
+test('ticks are cleared with their list, and a late reply adds nothing to the next list', async () => {
   await open()
   fireEvent(row(1), 'longPress')
   press('Bulk edit')
@@ -162,7 +162,7 @@ test('a message that was read is not deleted with those ticked later', async () 
   expect((await reply(204)).body).toEqual({ ids: [3], deleted: true })
 })
 
-test('a waiting delete goes out before a sign-out, and not while something only lies over the app', async () => {
+test('a pending delete is sent before a sign-out, but not when something merely covers the app', async () => {
   const onChange = jest.spyOn(appState, 'onChange')
   await open()
   swipe(1, 'Delete')
@@ -195,7 +195,7 @@ test('while a whole page waits to be deleted, the messages after it are shown', 
   press('Undo')
 })
 
-test('after a deletion, the end of the list leads on to the next page', async () => {
+test('after a deletion, the end of the list first loads the message that has moved up, then the next page', async () => {
   await open(firstTwenty)
   swipe(1, 'Delete')
   await wait(6000)
@@ -230,7 +230,7 @@ test.each([
   expect(shownRoute()).toMatchObject({ name, params })
 })
 
-test('a profile raises the sheet of the open inbox each time', async () => {
+test('each visit from a profile opens the new-message sheet, also in an inbox that is already open', async () => {
   await open()
   for (const userName of ['ann', 'ann', 'bob']) {
     act(() => openScreen(ROUTES.PUBLIC_PROFILE, { userName }))

@@ -12,7 +12,7 @@ it.each([
   ['&lt;script&gt;<!-- <script> -->', '&#60;script&#62;'],
   ['<style>p > b { color: red } <img src=x></style>', '<style>p > b { color: red } img src=x></style>'],
   ['<svg><style><img src=x onerror=go()></style></svg>Hi', 'Hi'],
-])('writes %s anew', (html, safe) => expect(content(html)).toBe(safe))
+])('rebuilds %s', (html, safe) => expect(content(html)).toBe(safe))
 
 it('takes only a bounded number as the height', () => {
   expect(['812.6', '99999999', '-4', '12px', ''].map(readHeight)).toEqual([

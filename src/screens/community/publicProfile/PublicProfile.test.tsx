@@ -27,7 +27,7 @@ test('the store holds the user of the profile in front, also on the way back', a
   expect(nameInStore()).toBe('ada')
 })
 
-test('a closed account says so, and is not to be tried again', async () => {
+test('a closed account says so, and offers no retry', async () => {
   await open('ada')
   // Not the service's own answer, but the error page of a proxy.
   await act(() => answer(404, '<html></html>'))

@@ -40,7 +40,7 @@ test('collection and wantlist read years in their own ways', () => {
   expect(headings(entries, wantlistFilings.YEAR)).toEqual(['1999', '2001', 'Unknown'])
 })
 
-test('the sections by date stand in the order of time', () => {
+test('the sections by date go from the newest to the oldest', () => {
   const entries = [8, 400, 0, 31, 3].map((days) => entry({ addedAt: Date.now() - days * 86_400_000 }))
   expect(headings(entries, collectionFilings.ADDED, 'DESC')).toEqual([
     'Today',

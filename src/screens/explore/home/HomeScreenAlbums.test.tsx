@@ -16,7 +16,7 @@ const spotlight = (title: string, ...titles: string[]) => ({
 
 beforeEach(clearStorage)
 
-test('each section comes by itself; what failed or is empty leaves no placeholder', async () => {
+test('each section loads by itself; a failed or empty one leaves no placeholder', async () => {
   jest
     .spyOn(axios, 'get')
     .mockResolvedValue({ data: [{ title: { rendered: 'Dub &amp; <i>bass</i>' }, link: 'a' }] })
@@ -41,7 +41,7 @@ test('each section comes by itself; what failed or is empty leaves no placeholde
   })
 })
 
-test('stored values of a form that nobody knows any more give way to fresh ones', async () => {
+test('stored values in an outdated format are replaced by fresh ones', async () => {
   jest.spyOn(axios, 'get').mockResolvedValue({ data: [] })
   jest.spyOn(console, 'error').mockImplementation()
   for (const carousel of [1, 2, 3])

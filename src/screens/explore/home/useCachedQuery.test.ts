@@ -27,7 +27,7 @@ function show(key: string | null) {
 
 beforeEach(clearStorage)
 
-test('shows what was stored from the first drawing on, then what has come, and stores it', async () => {
+test('shows the stored value from the first render on, then the fetched one, and stores that', async () => {
   const first = show('key')
   expect(first.result.current).toMatchObject({ data: null, isLoading: true })
   await first.answer(() => first.requests[0]?.resolve('old'))
@@ -40,7 +40,7 @@ test('shows what was stored from the first drawing on, then what has come, and s
   expect(getItem('key')).toBe('new')
 })
 
-test('before the first picture only what has nothing to show is asked for, and nothing twice', () => {
+test('before the first paint a value is only fetched if none is stored, and none is fetched twice', () => {
   mockIsFirstPictureShown = false
   void setItem('stored', 'old')
   const [stored, missing] = [show('stored'), show('missing')]

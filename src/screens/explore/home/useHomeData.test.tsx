@@ -70,7 +70,7 @@ async function showHome() {
   await act(openDatabase)
 }
 
-test('a visit or a long absence reloads what others change, and a change of the lists their newest entries', async () => {
+test('a visit or a long absence reloads what others can change, and a change in a stored list its newest entries', async () => {
   await showHome()
   expect(asked()).toEqual([...onEachVisit, ...ofCollection, ...ofWantlist].sort())
 
@@ -92,7 +92,7 @@ test('a visit or a long absence reloads what others change, and a change of the 
   expect(asked()).toEqual(onEachVisit)
 })
 
-test('nothing is asked for or stored for a user who has left', async () => {
+test('nothing is requested or stored for a user who has signed out', async () => {
   await showHome()
   act(() => addCopy(1))
   const slow = requests.splice(0)

@@ -15,7 +15,7 @@ jest.mock('@/core/featureFlags', () => ({
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 
-test('who agrees after their profile has come is known to the messaging and analytics services from then on', async () => {
+test('a user who consents after the profile has loaded is identified to the messaging and analytics services then', async () => {
   const decide = (isGiven: boolean) =>
     act(async () => consentPlatform.decide({ [Categories.PERFORMANCE]: isGiven }))
   await followConsent()

@@ -53,7 +53,7 @@ const shown = () => screen.getAllByText(/^Record/).map((title) => title.props.ch
 
 const PAGE = 'GET /cart/pages?per_page=5&page=1'
 
-test('a copy is gone at the tap, its order waits for new sums, and what was refused is back', async () => {
+test('a removed copy disappears at the tap, its order waits for new totals, and a refused removal brings it back', async () => {
   await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
   await answerWarnings()
   await reply(PAGE, 200, cart([order('bob', 1, 2, 3)], 1, '/cart/pages?page=2'))
@@ -84,7 +84,7 @@ test('a copy is gone at the tap, its order waits for new sums, and what was refu
   expect(shown()).toEqual(['Record 2'])
 })
 
-test('after a removal no seller is passed over, and only the service calls the cart empty', async () => {
+test('after a removal no seller is skipped, and the cart is only called empty once the service says so', async () => {
   await renderScreen(CartLanding, { route: ROUTES.CART_LANDING, user: 'ann' })
   await answerWarnings()
   await reply(PAGE, 200, cart([order('bob', 1), order('eve', 2)], 1, '/cart/pages?page=2'))

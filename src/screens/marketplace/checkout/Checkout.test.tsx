@@ -116,7 +116,7 @@ test('an address that could not be loaded is not called missing', async () => {
   expect(screen.queryByText('Your saved address could not be loaded.')).toBeNull()
 })
 
-test('an order of which nothing is new goes out at once, also when the address comes late', async () => {
+test('an order without changes is sent at once, also when the address comes late', async () => {
   requests.length = 0
   await renderScreen(Checkout, {
     route: ROUTES.SHOP_CHECKOUT,
@@ -196,7 +196,7 @@ test.each([
   while (requests.length > 0) await reply(500)
 })
 
-test('an order that empties the cart does not close its checkout, which is just being read again', async () => {
+test('an order that empties the cart does not close its checkout, even while that is being reloaded', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   await act(async () => tellReturn('longReturn'))
@@ -211,7 +211,7 @@ test('an order that empties the cart does not close its checkout, which is just 
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
 })
 
-test('an order that was pressed goes out while the buyer reads something else', async () => {
+test('an order is sent even if the buyer opens other pages right after the press', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
@@ -226,8 +226,8 @@ test('an order that was pressed goes out while the buyer reads something else', 
 })
 
 test.each([
-  ['takes back an order that has not gone out', false, 'Your order was not placed.'],
-  ['says of one that has that it may stand', true, /^Too late to cancel: your order may have/],
+  ['takes back an order that has not been sent', false, 'Your order was not placed.'],
+  ['says that an order already sent may have been placed', true, /^Too late to cancel: your order may have/],
 ])('"Cancel" %s', async (_, isOut, words) => {
   await open({ name: 'Ann' })
   await reply(200, record())
@@ -240,7 +240,7 @@ test.each([
   if (isOut) await reply(201, { id: 9 })
 })
 
-test('an order that has not gone out yet makes way for a record that the buyer removes after all', async () => {
+test('removing a record takes back an order that has not been sent yet', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
@@ -253,7 +253,7 @@ test('an order that has not gone out yet makes way for a record that the buyer r
   while (requests.length > 0) await reply(500)
 })
 
-test('an order waits for a change of the cart, and does not go out when that fails or has just failed', async () => {
+test('an order waits for a change of the cart, and is not sent when that fails or has just failed', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   for (const status of [422, 204]) {
@@ -273,7 +273,7 @@ test('an order waits for a change of the cart, and does not go out when that fai
   while (requests.length > 0) await reply(500)
 })
 
-test('an order that may stand can only be tried again, and is found among the purchases at its price', async () => {
+test('an order that may have been placed can only be tried again, and is found among similar purchases', async () => {
   const heard = jest.fn()
   onChanged(heard)
   await sendOrder()
@@ -374,7 +374,7 @@ test('a record is added to the cart only once the order has ended, and its failu
   requests.length = 0
 })
 
-test('an unpaid purchase of before is not taken for an order that was never sent', async () => {
+test('an earlier unpaid purchase is not mistaken for an order that was never sent', async () => {
   await open({ name: 'Ann' })
   await reply(200, record())
   await placeOrder()
@@ -391,7 +391,7 @@ test('a seller who does not ship to the address is named as the reason', async (
   expect(calls()).toEqual([])
 })
 
-test('no order goes out without this seller’s record, or without an address', async () => {
+test('no order is sent without this seller’s record, or without an address', async () => {
   await open({})
   await placeOrder()
   expect(screen.queryByText(/^Please check/)).toBeNull()

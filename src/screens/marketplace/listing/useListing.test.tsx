@@ -42,7 +42,7 @@ test('a copy that is gone is for sale again once it can be read, and not when th
 test.each([
   [404, 200, 'For sale'],
   [200, 404, 'Unavailable'],
-])('a reply %d that a later %d has overtaken tells nothing', async (earlier, later, text) => {
+])('a reply %d is ignored once a later %d has overtaken it', async (earlier, later, text) => {
   await renderScreen(Listing, { user: 'ann' })
   await act(() => answer(200, { id: 7 }))
   for (let load = 0; load < 2; load++) await act(async () => tellChanged(['cart']))
@@ -52,7 +52,7 @@ test.each([
   screen.getByText(text)
 })
 
-test('the other copies outlast a failed connection', async () => {
+test('the other copies stay when the connection fails', async () => {
   const Copies = () => <Text>{`${useMoreCopies(5, 7).length} more`}</Text>
   await renderScreen(Copies, { user: 'ann' })
   await act(() => answer(200, { items: [{ item_id: 7 }, { item_id: 8 }] }))

@@ -20,7 +20,7 @@ test('only a known key with digits is searched for', () => {
   expect(entityOf('seller_uid', 12)).toBeUndefined()
 })
 
-test('copies that are counted and not listed are told after the last page, until a new search has more', async () => {
+test('copies that are counted but not listed are reported after the last page, until a new search has more', async () => {
   const reply = (id: number, pages: number) =>
     act(async () => void (await answer(200, { items: [{ id }], pagination: { items: 7, pages } })))
   const { result } = renderHook(() => useCopiesSearch({ requestIdParams: 'release_id', id: 5 }))
@@ -59,7 +59,7 @@ test('renewed after a purchase, the list holds as many copies as before, and goe
   expect(asked()).toEqual(['page=2', 'per_page=40'])
 })
 
-test('a renewal of several pages brings the filters anew', async () => {
+test('a renewal of several pages reloads the filters, too', async () => {
   requests.length = 0
   const reply = (count: number, title: string) =>
     act(async () => {

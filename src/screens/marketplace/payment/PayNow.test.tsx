@@ -92,7 +92,7 @@ test('only the return link of a started payment captures, and only once', async 
   expect(calls()).toEqual([])
 })
 
-test('a refused create never brings the waiting view; after a refused capture a second try gets all of it', async () => {
+test('a refused creation shows no waiting view; after a refused capture a second try waits for the full time', async () => {
   await open()
   await load(unpaid)
   fireEvent.press(screen.getByLabelText('Pay With PayPal'))
@@ -114,7 +114,7 @@ test('a refused create never brings the waiting view; after a refused capture a 
   await reply(200, TAKEN)
 })
 
-test('who cancels at PayPal can pay at once', async () => {
+test('a buyer who cancels at PayPal can pay again at once', async () => {
   await open()
   await load(unpaid)
   await pay()
@@ -125,7 +125,7 @@ test('who cancels at PayPal can pay at once', async () => {
   expect(calls()).toEqual([])
 })
 
-test('an approval is taken without its page, also when the session had run out, but for nobody else', async () => {
+test('an approved payment is captured without its page, also after the session has expired, but for no other user', async () => {
   await approve()
   const user = sessionUser.get()
   await act(async () => void endSession())
@@ -158,7 +158,7 @@ test.each([
   expect(thanked().length > 0).toBe(isPaid)
 })
 
-test('of two payments that wait at PayPal, both are taken at once, each with the total that was approved', async () => {
+test('two payments that wait at PayPal are captured at once, each with the total that was approved', async () => {
   await open()
   await load(unpaid)
   await pay()
@@ -207,7 +207,7 @@ test('a page that is opened anew during a capture waits for it', async () => {
   await reply(200, TAKEN)
 })
 
-test('an approval outlasts a capture that gets no reply, and is tried again', async () => {
+test('an approval is kept when its capture gets no reply, and the capture can be tried again', async () => {
   await approve()
   await reply(0)
   await load(unpaid)
@@ -248,7 +248,7 @@ test('a capture that fails while the connection comes back is tried again by its
   screen.getByText('Retry')
 })
 
-test('an approval is not tried for ever: a cancelled order ends it', async () => {
+test('a capture is not tried for ever: a cancelled order ends it', async () => {
   await approve()
   await reply(500)
   await load({ ...unpaid, status_id: 8, status: 'Cancelled (Item Unavailable)' })
@@ -282,7 +282,7 @@ test('no payment is started for a purchase whose total is unknown', async () => 
   expect(calls()).toEqual([])
 })
 
-test('who blocks windows is told so, and no payment is started', async () => {
+test('a buyer whose browser blocks the window is told so, and no payment is started', async () => {
   const blocked = { isBlocked: () => true, open: async () => {}, close() {} }
   jest.spyOn(links, 'prepareWindow').mockReturnValueOnce(blocked)
   await open()
@@ -293,7 +293,7 @@ test('who blocks windows is told so, and no payment is started', async () => {
   await load(unpaid)
 })
 
-test('an approval page that is not https stays shut', async () => {
+test('an approval page that is not https is not opened', async () => {
   const alert = jest.spyOn(systemDialog, 'alert').mockReturnValue()
   await open()
   await load(unpaid)

@@ -70,7 +70,7 @@ test('a failed sort keeps the rows and puts the earlier sort back; an overtaken 
   expect(view.current.listings).toMatchObject({ hasFailed: true, items: [{ id: 1 }] })
 })
 
-test('what has failed is asked again, also by a renewal and after the end of the list was reached', async () => {
+test('a failed load is repeated, also by a renewal and after the end of the list was reached', async () => {
   const view = await open()
   act(() => view.current.changeText('dub'))
   act(() => void jest.advanceTimersByTime(700))

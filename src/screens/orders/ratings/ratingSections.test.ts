@@ -17,7 +17,7 @@ test.each([
   expect(drawn([date], now)[0]).toBe(title)
 })
 
-test('reversing turns the groups round, and not their entries', () => {
+test('reversing changes the order of the groups, not of their entries', () => {
   expect(drawn(['2024-05-15', '2023-02-02', '2022-01-01'], '2024-05-15', true)).toEqual([
     'Past Year',
     '2023-02-02',

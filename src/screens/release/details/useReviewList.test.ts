@@ -13,7 +13,7 @@ const page = (ids: number[], endCursor?: string) => ({
   },
 })
 
-test('the opener’s reviews outlast a failure, and an own review does not hide the last page', async () => {
+test('the initial reviews stay after a failure, and a new one by the user does not hide the last page', async () => {
   jest
     .spyOn(graphqlClient, 'query')
     .mockRejectedValueOnce(new Error('Offline'))
@@ -41,7 +41,7 @@ test('the opener’s reviews outlast a failure, and an own review does not hide 
   expect(result.current.list.items.map(({ replies }) => replies?.length ?? 0)).toEqual([0, 0, 1, 0])
 })
 
-test('what the page had loaded before its answer came stands there once', async () => {
+test('a new review or reply that the loaded list already has is shown only once', async () => {
   const reply = { content: { plain: 'Quite so' }, reviewer: { username: 'ann' } }
   const held: Review = { vellomiId: 1, replies: [reply] }
   jest.spyOn(graphqlClient, 'query').mockReturnValue(new Promise(() => {}))

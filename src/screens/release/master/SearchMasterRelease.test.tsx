@@ -19,7 +19,7 @@ const answerMaster = (status: number) =>
     ),
   )
 
-test('a master that did not load can be tried again, one that is gone only left', async () => {
+test('a master that did not load can be tried again; the page of one that is gone can only be closed', async () => {
   graphqlClient.setLink(new ApolloLink(() => NEVER))
   await renderScreen(SearchMasterRelease, {
     route: ROUTES.MASTER_RELEASE,

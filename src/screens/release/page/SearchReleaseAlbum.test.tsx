@@ -25,7 +25,7 @@ async function answerRelease(id: number, status: number) {
   await act(() => answer(status, { id, title: 'Tide', community: { rating: { count: 2 } } }, asked))
 }
 
-test('read again after a write, a release counts its ratings alike, is no new visit and outlasts a refusal', async () => {
+test('a reload after a write also updates the ratings, records no new visit, and keeps the release when it fails', async () => {
   let ratings = 0
   graphqlClient.setLink(
     new ApolloLink(({ operationName }) => {
@@ -70,7 +70,7 @@ test('each visit of a release tells how many copies are for sale by then, or els
   expect(copiesForSale).toBe(3)
 })
 
-test('a release that can be read again takes the place of the word that there is none', async () => {
+test('a release that can be loaded after all replaces the message that there is none', async () => {
   graphqlClient.setLink(new ApolloLink(() => NEVER))
   await open(7)
   await answerRelease(7, 404)
@@ -82,7 +82,7 @@ test('a release that can be read again takes the place of the word that there is
   expect(shownRoute()?.name).toBe(ROUTES.SEARCH_RELEASE_ALBUM)
 })
 
-test('copies for sale stay below the word that they could not be read again, and "No copies" does not', async () => {
+test('after a failed reload the copies for sale stay below the error, but "No copies" does not', async () => {
   graphqlClient.setLink(new ApolloLink(() => NEVER))
   await open(7, 'ann')
   await answerRelease(7, 200)

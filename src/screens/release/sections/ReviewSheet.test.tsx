@@ -21,7 +21,7 @@ async function openSheet(onPosted: () => void, replyTo?: Review) {
 
 const save = () => act(async () => fireEvent.press(screen.getByText('Save')))
 
-test('a review that is still being sent when its page is opened again goes out once, and ends there too', async () => {
+test('a review that is still being sent when its page is opened again is sent once, and that page is told, too', async () => {
   const leave = await openSheet(() => {})
   fireEvent.changeText(screen.getByLabelText('Review'), REVIEW)
   await save()
@@ -37,7 +37,7 @@ test('a review that is still being sent when its page is opened again goes out o
   expect(requests).toEqual([])
 })
 
-test('a reply that is taken after its page was opened again shows there', async () => {
+test('a reply that is accepted after its page was opened again is shown there', async () => {
   const leave = await openSheet(() => {}, { vellomiId: 5 })
   fireEvent.changeText(screen.getByLabelText('Review'), REVIEW)
   await save()

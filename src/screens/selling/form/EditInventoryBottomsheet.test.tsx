@@ -53,7 +53,7 @@ test("a price that can't be read is refused, and stays as it was typed", async (
   await press('Cancel')
 })
 
-test('an edit that is still being sent can neither be changed nor look saved by another "Save"', async () => {
+test('an edit that is still being sent cannot be changed, and another "Save" does not make it look saved', async () => {
   const sent = Promise.withResolvers<boolean>()
   onSave.mockReturnValueOnce(sent.promise)
   await open()

@@ -26,7 +26,7 @@ test.each([
   [changed(withWeight('1.200')), 'PleaseEnterValidWeight'],
   [changed({ condition: '', sleeve_condition: '' }), 'PleaseEnterMediaCondition'],
   [changed({ sleeve_condition: '' }), 'PleaseEnterSleeveCondition'],
-])('the first fault is told (%#)', (form, fault) => {
+])('the first error is reported (%#)', (form, fault) => {
   expect(faultOf(form)).toBe(fault)
 })
 

@@ -112,7 +112,7 @@ async function change(edit: Partial<ListingEdit>) {
   await act(async () => void params?.onSave?.(edit))
 }
 
-test('a change is said to be saved once the page shows it', async () => {
+test('a change is reported as saved only once the page shows it', async () => {
   await change({ status: 'Draft' })
   await act(() => answer(204))
   expect(screen.queryByText('Listing updated')).toBeNull()

@@ -7,7 +7,7 @@ const filed = (...args: Parameters<typeof groupAndSortOffers>) =>
     ({ key, data }) => `${key}: ${data.map(({ item }) => item.release.title).join()}`,
   )
 
-test('offers are filed by their first letter after an article, and keep their order', () => {
+test('offers are grouped by their first letter after an article, and keep their order', () => {
   const offers = ['The Wall', 'Été', 'a Night Out', '9 Lives', 'Theory', 'winter'].map((title) =>
     offer(title),
   )

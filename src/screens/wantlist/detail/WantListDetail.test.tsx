@@ -35,7 +35,7 @@ test('a note that was written elsewhere is shown and stored', async () => {
   expect(database.objects('WantlistItem')[0]?.notes?.plain).toBe('Only sealed')
 })
 
-test('an old note that was read during a save does not take the place of the new one', async () => {
+test('an old note that was read during a save does not replace the new one', async () => {
   const saved = saveNote(await open(), 'Mine')
   await reply(/GET .*wants/, { notes: 'Old' })
   await reply(/POST/, { id: 1 })
@@ -66,7 +66,7 @@ test('a note on a release that is no longer wanted says so, and adds nothing', a
   screen.getByDisplayValue('Only sealed')
 })
 
-test('a save that a sign-out overtakes is not called failed', async () => {
+test('a save that is interrupted by a sign-out is not reported as failed', async () => {
   await open()
   jest.spyOn(graphqlClient, 'query').mockImplementation(async () => {
     await endSession()

@@ -22,7 +22,7 @@ const answerPage = () => {
 }
 const chips = () => screen.queryAllByLabelText(/^Remove /).length
 
-test('a tick that waits for "Apply" stays when the next page of the list comes, and goes with "Clear all"', async () => {
+test('a tick that is not applied yet survives the next page of the list, but not "Clear all"', async () => {
   await renderScreen(ItemsIWant, { user: 'ann' })
   await answerPage()
   fireEvent.press(screen.getByLabelText(/, Filters$/))
