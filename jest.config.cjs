@@ -5,6 +5,13 @@ process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS = ''
 
 module.exports = {
   preset: 'jest-expo',
+  // As in the app, the code runs through the React Compiler.
+  transform: {
+    '\\.[jt]sx?$': [
+      'babel-jest',
+      { caller: { name: 'metro', bundler: 'jest', platform: 'ios', supportsReactCompiler: true } },
+    ],
+  },
   // A file's first test also pays for compiling what it loads late.
   testTimeout: 30_000,
   // The texts beside the phone walk's rows are not these tests' own.
