@@ -91,21 +91,24 @@ describe('a list', () => {
   })
 
   it.each([
-    ['no body', 204, '', ''],
-    ['a page of somebody else', 200, '<html>Sign in to the network</html>', 'No items in the reply'],
-  ])('ends loading on a success with %s', async (_, status, body, error) => {
+    ['no body', 204, ''],
+    ['a page of somebody else', 200, '<html>Sign in to the network</html>'],
+  ])('ends loading on a success with %s', async (_, status, body) => {
     void dispatch(getItemsIWant({ page: 1 }))
     await answer(status, body)
-    expect(getState().itemIWant).toMatchObject({ itemIWantLoading: false, itemIWantError: error })
+    expect(getState().itemIWant).toMatchObject({
+      itemIWantLoading: false,
+      itemIWantError: { message: expect.stringContaining('does not hold what was asked for') },
+    })
   })
 })
 
 it('shows nothing of one record while another one loads, or fails to load', async () => {
   void dispatch(getUserPurchaseDetail({ purchaseId: 1 }))
-  await answer(200, { id: 1 })
+  await answer(200, { id: 1, items: [] })
   void dispatch(getUserPurchaseDetail({ purchaseId: 1 }))
   await answer(500)
-  expect(getState().userPurchaseDetail.getUserPurchaseDetailSuccess).toEqual({ id: 1 })
+  expect(getState().userPurchaseDetail.getUserPurchaseDetailSuccess).toEqual({ id: 1, items: [] })
 
   void dispatch(getUserPurchaseDetail({ purchaseId: 2 }))
   expect(getState().userPurchaseDetail.getUserPurchaseDetailSuccess).toBeNull()

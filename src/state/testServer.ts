@@ -1,4 +1,5 @@
 import { AxiosError, AxiosHeaders } from 'axios'
+import { readReply } from '@/core/readReply'
 import type * as RestClient from '@/core/restClient'
 import { withoutNulls } from '@/core/withoutNulls'
 
@@ -16,7 +17,14 @@ export const requests: Request[] = []
 const receive = (method: string) => (path: string, body?: RestClient.RequestBody) =>
   new Promise<RestClient.Reply<unknown>>((resolve, reject) => {
     const settle = (status: number, data: unknown) => {
-      if (status >= 200 && status < 300) return resolve({ status, data: withoutNulls(data) })
+      if (status >= 200 && status < 300)
+        try {
+          // As the client itself reads it: what lacks its record is a failed load.
+          const read = method === 'GET' ? readReply(path, data) : withoutNulls(data)
+          return resolve({ status, data: read })
+        } catch (error) {
+          return reject(error)
+        }
       const config = {
         headers: new AxiosHeaders(),
         method,

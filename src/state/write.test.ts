@@ -19,7 +19,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-const isInCart = (in_cart?: boolean) => [200, { in_cart }] as const
+const isInCart = (in_cart?: boolean) => [200, { id: 7, release: {}, in_cart }] as const
 const MAY_BE_SAVED = 'This may have been saved. Please check your cart before you try again.'
 
 describe('a write without a clear answer', () => {

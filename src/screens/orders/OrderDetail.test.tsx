@@ -27,7 +27,8 @@ async function open(order: Record<string, unknown>, eligible = false) {
     user: 'ann',
     prepare,
   })
-  for (const body of [{ id: '5', ...order }, {}, {}, { eligible }]) await act(() => answer(200, body))
+  for (const body of [{ id: '5', items: [], ...order }, { messages: [] }, {}, { eligible }])
+    await act(() => answer(200, body))
 }
 
 test('another user’s rating never stands beside the buyer', async () => {
@@ -42,7 +43,9 @@ test('a status is sent in the service’s own words, and not again once it is no
   await open({ status: 'New Order', next_status: ['New Order', BY_BUYER] })
   for (const text of ['Update status', 'Unpaid Order Cancel, (Buyer Request)', 'Apply']) await press(text)
   expect((await act(() => answer(200))).body).toEqual({ status: BY_BUYER })
-  await act(() => answer(200, { id: '5', status: BY_BUYER, next_status: [BY_BUYER, 'Invoice Sent'] }))
+  await act(() =>
+    answer(200, { id: '5', items: [], status: BY_BUYER, next_status: [BY_BUYER, 'Invoice Sent'] }),
+  )
   expect(screen.queryByText('Set shipping')).toBeNull()
   await press('Update status')
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled()
@@ -67,7 +70,7 @@ test('an order that was cancelled elsewhere says why its status stays, and shows
   for (const text of ['Update status', 'Invoice Sent', 'Apply']) await press(text)
   await act(() => answer(422, { message: 'The buyer has cancelled.' }))
   expect(show.mock.lastCall).toMatchObject([{ description: 'The buyer has cancelled.' }])
-  await act(() => answer(200, { id: '5', status: BY_BUYER, next_status: [] }))
+  await act(() => answer(200, { id: '5', items: [], status: BY_BUYER, next_status: [] }))
   screen.getByText(BY_BUYER)
   expect(screen.queryByText('Apply')).toBeNull()
 })

@@ -11,11 +11,11 @@ import { PurchaseDetail } from './PurchaseDetail'
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
-const paid = { id: '7/1', status: 'Payment Received', status_id: 5 }
+const paid = { id: '7/1', items: [], status: 'Payment Received', status_id: 5 }
 const said = (message: string) => ({ timeline: [{ type: 'message', message, timestamp: '2020-03-05' }] })
 
 /** Answers the three requests of a load; without a record they all fail. */
-async function load(record?: Record<string, unknown>, timeline: Record<string, unknown> = {}) {
+async function load(record?: Record<string, unknown>, timeline: Record<string, unknown> = { timeline: [] }) {
   for (const body of [record, timeline, {}]) await act(() => answer(record ? 200 : 0, body))
 }
 
@@ -50,7 +50,7 @@ test('another purchase, opened above or loaded late, never shows on this page', 
   await open()
   await load(paid, said('Ours'))
   await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))
-  await load({ id: 8, status: 'Shipped' }, said('Theirs'))
+  await load({ id: 8, items: [], status: 'Shipped' }, said('Theirs'))
   await act(async () => goBack())
   screen.getByText('Ours')
   expect(screen.queryByText(/^(Shipped|Theirs)$/)).toBeNull()
@@ -60,7 +60,7 @@ test('another purchase, opened above or loaded late, never shows on this page', 
     void store.dispatch(getUserPurchaseDetail({ purchaseId: 8 }))
     void store.dispatch(getUserPurchaseDetailTimeLine({ purchaseId: 8 }))
   })
-  await act(() => answer(200, { id: 8, status: 'Shipped' }))
+  await act(() => answer(200, { id: 8, items: [], status: 'Shipped' }))
   await act(() => answer(200, said('Theirs')))
   screen.getByText('Ours')
   expect(screen.queryByText(/^(Shipped|Theirs)$/)).toBeNull()
@@ -96,7 +96,7 @@ test('a typed message is there whenever its page is opened: while it is sent, wh
   const openOther = async () => {
     requests.length = 0
     await act(async () => openScreen(ROUTES.PURCHASE_DETAILS, { purchaseId: 8 }))
-    await load({ id: 8, status: 'Shipped' })
+    await load({ id: 8, items: [], status: 'Shipped' })
   }
   const leave = async () => {
     requests.length = 0

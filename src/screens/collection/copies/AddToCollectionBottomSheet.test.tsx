@@ -49,7 +49,7 @@ async function saveNote() {
 }
 
 const ADD = 'POST /users/ann/collection/folders/1/releases/7'
-const added = { releases: [{ instance_id: 12, date_added: '2026-01-01' }] }
+const added = { releases: [{ instance_id: 12, date_added: '2026-01-01', basic_information: {} }] }
 
 beforeEach(async () => {
   requests.length = 0

@@ -19,7 +19,8 @@ jest.mock('react-native-keyboard-controller', () =>
   jest.requireActual('react-native-keyboard-controller/jest'),
 )
 
-const item = { instance_id: 8, folder_id: 1, rating: 0, notes: [] } as unknown as Copy
+const values = { folder_id: 1, rating: 0, notes: [] }
+const item = { instance_id: 8, basic_information: {}, ...values } as unknown as Copy
 
 /** Opens the form of the copy; each change is refused, unless `params` say otherwise. */
 const open = (params?: Partial<RouteParams['EDIT_COLLECTION_DETAILS']>) =>

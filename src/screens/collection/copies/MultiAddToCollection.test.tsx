@@ -89,7 +89,9 @@ test('adds each item once, none before its form is shown, and can skip one that 
 
   fireEvent.press(screen.getByRole('button', { name: 'Save (3 of 3)' }))
   await reply('/releases/8', 201)
-  await reply('/releases/8', 200, { releases: [{ instance_id: 1, date_added: '2026-01-01' }] })
+  await reply('/releases/8', 200, {
+    releases: [{ instance_id: 1, date_added: '2026-01-01', basic_information: {} }],
+  })
   expect(mockClose).toHaveBeenCalledTimes(1)
   expect(mockHandleSuccess).toHaveBeenCalledTimes(1)
 })

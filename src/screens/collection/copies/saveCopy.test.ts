@@ -22,7 +22,7 @@ const copyPath = (folder: number, copy: number) =>
 const open = () => requests.map(({ call, body }) => (body ? [call, body] : call))
 
 const copies = (...all: [instance_id: number, date_added: string][]) => ({
-  releases: all.map(([instance_id, date_added]) => ({ instance_id, date_added })),
+  releases: all.map(([instance_id, date_added]) => ({ instance_id, date_added, basic_information: {} })),
 })
 
 const ofAnn = { userName: 'ann', releaseId: 7 }
@@ -141,7 +141,7 @@ describe('an edited copy', () => {
   it('stays in the folder to which it was moved elsewhere, and keeps its rating, when a note is changed', async () => {
     const saved = saveCopy(id, { notes: [note(1, 'New')] })
     expect(open()).toEqual([LIST])
-    await answer(200, { releases: [{ instance_id: 30, folder_id: 6 }] })
+    await answer(200, { releases: [{ instance_id: 30, folder_id: 6, basic_information: {} }] })
     expect(open()).toEqual([[`${copyPath(6, 30)}/fields/1`, { value: 'New' }]])
     await answer(204)
     expect(await saved).toBe('done')

@@ -13,7 +13,7 @@ jest.mock('@/mirror/collectionSync', () => ({ syncCollection: jest.fn() }))
 test('what was changed elsewhere in the copies of a release comes into the stored collection', async () => {
   database.write(() => database.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7))))
   const { result } = renderHook(() => useCopies(1007, 'ann'))
-  const copy = { instance_id: 8, folder_id: 5 }
+  const copy = { instance_id: 8, folder_id: 5, basic_information: {} }
   await act(() => answer(200, { releases: [copy], pagination: { pages: 1, items: 1 } }))
   expect(result.current.copies).toMatchObject([copy])
   expect(database.objects('CollectionItem')[0]?.folder?.vellomiId).toBe(5)
@@ -29,7 +29,7 @@ test('a reply that is overtaken by a newer one changes nothing in the stored col
   const { result } = renderHook(() => useCopies(1007, 'ann'))
   void result.current.reload()
   const copyIn = (folder_id: number) => ({
-    releases: [{ instance_id: 8, folder_id }],
+    releases: [{ instance_id: 8, folder_id, basic_information: {} }],
     pagination: { pages: 1, items: 1 },
   })
   await act(() => answer(200, copyIn(6), requests[1]))

@@ -30,7 +30,7 @@ test.each([
   [204, 'rejected'],
 ])('answered with %j the request is %s', async (answered, status) => {
   const outcome = Promise.allSettled([getAllSearchQuery({ nextPage: FIRST })])
-  await answer(answered, {})
+  await answer(answered, { results: [] })
   expect(await outcome).toMatchObject([{ status }])
   expect(requests).toEqual([])
 })

@@ -28,8 +28,8 @@ const item: CartOrder = {
 const record = (username = 'bob') => ({
   seller: { uid: 4, username },
   shipping_methods: [
-    { method_id: 31, method_name: 'Slow' },
-    { method_id: 32, method_name: 'Fast' },
+    { method_id: 31, method_name: 'Slow', price: {} },
+    { method_id: 32, method_name: 'Fast', price: {} },
   ],
   payment_methods: ['paypal_commerce'],
 })
@@ -392,7 +392,7 @@ test('a seller who does not ship to the address is named as the reason', async (
 })
 
 test('no order is sent without this seller’s record, or without an address', async () => {
-  await open({})
+  await open({ name: '' })
   await placeOrder()
   expect(screen.queryByText(/^Please check/)).toBeNull()
   await reply(500)

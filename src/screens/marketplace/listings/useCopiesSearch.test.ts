@@ -64,12 +64,13 @@ test('a renewal of several pages reloads the filters, too', async () => {
   const reply = (count: number, title: string) =>
     act(async () => {
       const items = Array.from({ length: count }, (_, id) => ({ id }))
-      await answer(200, { items, filter_facets: [{ title }] })
+      const pagination = { items: 101, pages: 2 }
+      await answer(200, { items, filter_facets: [{ title, values: [] }], pagination })
     })
   const { result } = renderHook(() => useCopiesSearch({ requestIdParams: 'release_id', id: 5 }))
   await reply(101, 'Genre')
   act(() => void result.current.list.renew())
   await reply(100, 'Style')
   await reply(1, 'Style')
-  expect(result.current.facets).toEqual([{ title: 'Style' }])
+  expect(result.current.facets).toEqual([{ title: 'Style', values: [] }])
 })

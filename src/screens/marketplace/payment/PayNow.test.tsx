@@ -19,7 +19,8 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 const HOLD = 'Please hold while we verify the payment status.'
 const APPROVED = 'dozavovive://paypal/success?purchaseId=7'
 const TAKEN = { status: 'COMPLETED' }
-const unpaid = { id: 7, status_id: 3, total: { value: 21.5 }, payment_methods: { paypal_commerce: {} } }
+const methods = { payment_methods: { paypal_commerce: {} } }
+const unpaid = { id: 7, status_id: 3, items: [], total: { value: 21.5 }, ...methods }
 
 const openCheckout = jest.spyOn(navigate, 'openCheckout').mockImplementation()
 const thanked = () =>
@@ -34,7 +35,7 @@ const calls = () => requests.map(({ call }) => call)
 
 async function load(purchase?: Record<string, unknown>) {
   await reply(purchase ? 200 : 500, purchase)
-  await reply(200, {})
+  await reply(200, { timeline: [] })
 }
 
 const open = (purchaseId = 7) =>

@@ -20,7 +20,10 @@ const reply = (to: string, status: number, data?: unknown) =>
         requests.findLast(({ call }) => call.includes(to)),
       )),
   )
-const listed = (id: number) => ({ listings: [{ id, seller: { uid: 9 } }], pagination: { items: 1 } })
+const listed = (id: number) => ({
+  listings: [{ id, seller: { uid: 9 }, release: {} }],
+  pagination: { items: 1 },
+})
 const inventory = (query: string, order: string, sort: string) =>
   `GET /users/a%2Fb/inventory?page=1&query=${query}&per_page=50&sort_order=${order}&sort=${sort}&status=For%20Sale`
 const wanted = (sort: string, order: string) =>
@@ -39,7 +42,7 @@ test('the wanted items wait for the seller’s id, and come in the order that th
   expect(calls()).toEqual(['GET /users/a%2Fb', inventory('', 'desc', 'listed')])
   await reply('/inventory', 200, { listings: [] })
   expect(calls()).toEqual(['GET /users/a%2Fb'])
-  await reply('/users', 200, { id: 9 })
+  await reply('/users', 200, { id: 9, username: 'a/b' })
   expect(calls()).toEqual([wanted('posted', 'desc')])
 })
 

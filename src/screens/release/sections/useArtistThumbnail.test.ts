@@ -16,7 +16,7 @@ test('cards share a request, wait their turn, and leave the queue with the scree
   expect(calls()).toEqual(['GET /artists/1', 'GET /artists/2', 'GET /artists/3'])
 
   leaving?.unmount()
-  await act(() => answer(200, { images: [{ uri: 'one.jpg' }] }))
+  await act(() => answer(200, { id: 1, images: [{ uri: 'one.jpg' }] }))
   await act(() => answer(500))
   expect([first, twin, failing].map((each) => each?.result.current)).toEqual(['one.jpg', 'one.jpg', ''])
 

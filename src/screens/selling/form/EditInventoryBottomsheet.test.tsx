@@ -11,6 +11,7 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 
 const listing = {
   id: 1,
+  release: {},
   status: 'For Sale',
   original_price: { value: 20 },
   condition: 'Good (G)',

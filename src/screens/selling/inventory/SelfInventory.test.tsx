@@ -11,7 +11,11 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 
 /** A page of listings, from this id on. */
 const page = (number: number, firstId: number, count = 20) => ({
-  listings: Array.from({ length: count }, (_, place) => ({ id: firstId + place, status: 'Draft' })),
+  listings: Array.from({ length: count }, (_, place) => ({
+    id: firstId + place,
+    status: 'Draft',
+    release: {},
+  })),
   pagination: {
     page: number,
     items: 100,

@@ -12,7 +12,7 @@ jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').re
 test('after a failed switch nothing of the pending offers is left, and Retry asks for the past ones', async () => {
   await renderScreen(OfferMade, { user: 'ann' })
   const pagination = { page: 1, urls: { next: '/offers/buyer?status=Pending&page=2' } }
-  await act(() => answer(200, { items: [{ id: 1, status: 'Pending' }], pagination }))
+  await act(() => answer(200, { items: [{ id: 1, status: 'Pending', item: { release: {} } }], pagination }))
   requests.length = 0
 
   fireEvent.press(screen.getByText('Past'))
@@ -28,7 +28,11 @@ test('after a failed switch nothing of the pending offers is left, and Retry ask
 
 test('all rows are loaded again on the way back, once, whatever the home has loaded meanwhile', async () => {
   await renderScreen(OfferMade, { user: 'ann' })
-  const items = Array.from({ length: 12 }, (_, id) => ({ id, status: 'Pending' }))
+  const items = Array.from({ length: 12 }, (_, id) => ({
+    id,
+    status: 'Pending',
+    item: { release: {} },
+  }))
   await act(() => answer(200, { items }))
   expect(requests).toEqual([])
   await act(async () => openScreen(ROUTES.CART_LANDING))
