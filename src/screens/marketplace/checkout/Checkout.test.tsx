@@ -405,3 +405,19 @@ test('no order is sent without this seller’s record, or without an address', a
   screen.getByText('Click setup below to enter your shipping information')
   expect(calls()).toEqual([])
 })
+
+test('only an order that was placed takes its records out of the cart', async () => {
+  const held = () => store.getState().getCartItem.getCartItemData.length
+  await open({ name: 'Ann' })
+  store.dispatch({ type: 'GET_CART_ITEM_SUCCESS', payload: { items: [item], pagination: { page: 1 } } })
+  await reply(200, record())
+  await placeOrder()
+  await cartHolds(item)
+  await reply(422, { message: 'Not today' })
+  await cartHolds(item)
+  expect(held()).toBe(1)
+  await placeOrder()
+  await cartHolds(item)
+  await reply(201, { id: 9 })
+  expect(held()).toBe(0)
+})
