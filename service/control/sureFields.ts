@@ -96,6 +96,7 @@ const rows: [path: string, fields: string][] = [
       id title thumb released country labels { name catno } formats { name descriptions } resource_url ${ownCounts}
     } ${paging} filters { available }`,
   ],
+  ['/artists/:id/releases', `releases { id type resource_url title artist year format thumb } ${paging}`],
   ['/labels/:id/releases', `releases { id type resource_url title artist year format thumb } ${paging}`],
   [
     '/database/search',
