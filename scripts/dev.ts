@@ -21,7 +21,7 @@ const bundlerPort = await freePort()
  * is left out, since the app has no data there.
  */
 function build() {
-  const args = ['start', '--port', String(bundlerPort)]
+  const args = ['start', '--localhost', '--port', String(bundlerPort)]
   const { stdout } = runInFront('expo', args, ['ignore', 'pipe', 'inherit'])
   stdout?.on('data', (text) => process.stdout.write(String(text).replace(/^Waiting on .*\n+/m, '')))
   return firstBundle(bundlerPort)

@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict'
+import { once } from 'node:events'
 import { mkdtemp, rm } from 'node:fs/promises'
-import { get } from 'node:http'
+import { createServer, get } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { after, afterEach, before, describe, it } from 'node:test'
@@ -212,5 +214,26 @@ describe('the log', () => {
     const body = '['.repeat(100_000) + ']'.repeat(100_000)
     assert.equal((await fetch(`${service.address}/graphql`, { method: 'POST', body })).status, 400)
     assert.equal((await client.call('GET', '/_control/requests')).status, 200)
+  })
+})
+
+describe('the web socket that sends changed code', () => {
+  it('is closed to other sites', async () => {
+    const bundler = createServer().listen(0, 'localhost')
+    bundler.on('upgrade', (_request, socket) =>
+      socket.end('HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n'),
+    )
+    await once(bundler, 'listening')
+    const { address, stop } = await startService({ bundlerPort: (bundler.address() as AddressInfo).port })
+    const opens = (Origin: string) =>
+      new Promise((resolve) =>
+        get(`${address}/hot`, { headers: { Origin, Connection: 'Upgrade', Upgrade: 'websocket' } })
+          .on('upgrade', () => resolve(true))
+          .on('error', () => resolve(false)),
+      )
+    const opened = [await opens(address), await opens('http://other.example')]
+    await stop()
+    bundler.close()
+    assert.deepEqual(opened, [true, false])
   })
 })

@@ -189,7 +189,8 @@ export async function startService({
     })
   })
   server.on('upgrade', (request, socket, head) => {
-    if (bundler) bundler.upgrade(request, socket, head)
+    // Browsers let any page open a web socket, and this one sends the code as it is written.
+    if (bundler && isFromHere(request)) bundler.upgrade(request, socket, head)
     else socket.destroy()
   })
 

@@ -25,7 +25,9 @@ export function createBundlerProxy(port: number) {
     request(request: IncomingMessage, response: ServerResponse) {
       const { method, url, headers } = request
       const onward = send({ host, port, method, path: url, headers }, (reply) => {
-        response.writeHead(reply.statusCode ?? 502, reply.headers)
+        // Otherwise any page that the developer visits could load the code as a script of its own, and read it.
+        const headers = { ...reply.headers, 'cross-origin-resource-policy': 'same-origin' }
+        response.writeHead(reply.statusCode ?? 502, headers)
         reply.pipe(response)
       })
       onward.on('error', () => response.destroy())
