@@ -32,4 +32,5 @@ test('secrets stay out of logs, the rest of the address stays', () => {
   expect(withoutSecrets('https://x.example/a?id=1&token=abc&PayerID=D%3D&code=#state=y')).toBe(
     'https://x.example/a?id=1&token=[REDACTED]&PayerID=[REDACTED]&code=[REDACTED]#state=[REDACTED]',
   )
+  expect(withoutSecrets('https://x.example/??token=abc')).toBe('https://x.example/??token=[REDACTED]')
 })
