@@ -6,6 +6,7 @@ import { CheckNewIcon } from '@/icons'
 import type { Listing } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
 import { formatDate } from '@/utils/formatDate'
+import { titleCase } from '@/utils/textFunctions'
 import { Fact, StatusPill } from '../facts'
 import { sellersText } from '../form/listingEdit'
 import { listingColors } from './listingColors'
@@ -25,8 +26,8 @@ export function ListingFacts({ listing }: { listing: Listing }) {
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 16 }}>
         {topFacts.map(([label, value]) => (
           <Fact key={label} label={label}>
-            <Text variant="F400S14" color="textPrimary" style={{ textTransform: 'capitalize' }}>
-              {value}
+            <Text variant="F400S14" color="textPrimary">
+              {titleCase(value ?? '')}
             </Text>
           </Fact>
         ))}
