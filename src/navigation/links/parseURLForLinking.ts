@@ -127,8 +127,8 @@ async function addToCart(id: number) {
   if (result === 'accountSuspended') showErrorMessage(translate('MarketPlaceSuspendedTitle'))
 }
 
-/** A name for the log, and what the link does. */
-type Target = { name: string; follow: () => unknown }
+/** A name for the log, which not every page has, and what the link does. */
+type Target = { name: string | undefined; follow: () => unknown }
 
 /** The widget's links, which have the app's own scheme. */
 function findWidgetTarget(link: string): Target | undefined {
@@ -159,8 +159,15 @@ function findWebTarget(link: string, currency: string | undefined): Target | und
     return { name: `${kind}, id=${id}`, follow: () => openPage[kind](id, navigateFromDeepLink) }
   }
   const isWantlist = web.path.at(-1) === 'wantlist' && first !== 'user'
-  const follow = rowOf(webLinks, isWantlist ? 'wantlist' : first)?.({ ...web, currency })
-  return follow && { name: [first, second].join(' '), follow }
+  const word = isWantlist ? 'wantlist' : first
+  const follow = rowOf(webLinks, word)?.({ ...web, currency })
+  const names = {
+    user: `user, username=${second}`,
+    wantlist: `wantlist, username=${web.query.get('user')}`,
+    seller: `seller, username=${second}`,
+    sell: `sell, subpath=${second}`,
+  }
+  return follow && { name: rowOf(names, word), follow }
 }
 
 /** Opens the screen that an incoming link leads to. What the app lacks goes on to the browser. */
@@ -170,7 +177,7 @@ export async function parseURLForLinking(link: string, currency: string | undefi
   const isOwnScheme = link.startsWith(APP_SCHEME)
   const target = isOwnScheme ? findWidgetTarget(link) : findWebTarget(link, currency)
   if (target) {
-    logLink('NAVIGATION_STARTED', `target=${target.name}`)
+    if (target.name) logLink('NAVIGATION_STARTED', `target=${target.name}`)
     await target.follow()
   } else if (!isOwnScheme) {
     bugReporter.log.warn(`${DeepLinkEvent.UNHANDLED_URL}: No matching route - url=${withoutQuery(link)}`)
