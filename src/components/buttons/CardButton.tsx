@@ -51,11 +51,12 @@ export function CardButton({
     >
       <Text
         variant={variant}
-        fontSize={16}
+        fontSize={variant ? undefined : 16}
+        fontWeight={weight}
         lineHeight={22}
         textAlign="center"
         flexShrink={1}
-        style={{ color: outlined ? color : colors.white, fontWeight: weight }}
+        style={{ color: outlined ? color : colors.white }}
       >
         {label}
       </Text>
