@@ -50,9 +50,7 @@ function linesOfPage(drawn = roots()) {
 /** All that is in sight, and what of it lies above the screen: sheets, cards, messages and players. */
 function inSight() {
   const drawn = roots()
-  const all = drawn
-    .flatMap((root) => linesOf(root))
-    .filter(({ text }) => text !== 'button Bottom sheet backdrop')
+  const all = drawn.flatMap((root) => linesOf(root)).filter(({ text }) => text !== 'button Dismiss')
   return { all, above: without(all, linesOfPage(drawn)) }
 }
 

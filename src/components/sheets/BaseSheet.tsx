@@ -27,6 +27,7 @@ import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { Inert } from '@/components/routing/Inert'
+import { translate } from '@/i18n/translate'
 import { coverApp } from './BeneathSheets'
 import { SheetClosingContext } from './SheetClosingContext'
 import { createSheetControl, type SheetControl } from './sheetControl'
@@ -183,7 +184,7 @@ export function SheetBackdrop({
     >
       <Pressable
         role="button"
-        aria-label="Bottom sheet backdrop"
+        aria-label={translate('Dismiss')}
         // Otherwise TalkBack begins here, and not in the sheet. Its users close the sheet with Back.
         importantForAccessibility="no"
         tabIndex={-1}
