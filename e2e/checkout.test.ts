@@ -173,7 +173,7 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
 
   // The cart was priced for Canada, which the service held as the address until now.
   await placeReadOrder(page)
-  await shown(page, /^This order has changed/)
+  await shown(page, /^Your order was not placed because it has changed/)
   await button(page, /Standard/).waitFor()
   await app.fail({ method: 'POST', path: '/purchases', drop: true })
   await placeReadOrder(page)
@@ -193,7 +193,7 @@ test('an order that nobody could confirm does not keep another copy of its selle
   await decide(button(page, 'Place order'))
   await sent
   await app.fail({ method: 'GET', path: '/purchases', status: 400, times: 1 })
-  await shown(page, /^Your order could not be confirmed yet/)
+  await shown(page, /^Your order has not been confirmed yet/)
   await button(page, 'Cancel').click()
 
   await followLink(page, '/sell/cart?add=3007734')

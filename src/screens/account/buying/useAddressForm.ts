@@ -106,7 +106,9 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
         setSeen(text)
         toldAt.current = performance.now()
         onChanged?.()
-        throw new NotSent(`Your saved address is now ${text}. Please check it before you save your change.`)
+        throw new NotSent(
+          `Your saved address has changed to ${text}. Please check it before you save your changes.`,
+        )
       }
       const fault = faultIn(toSave)
       if (fault) throw new NotSent(fault)

@@ -149,7 +149,7 @@ test.each<[string, { copy?: Partial<CartItem>; to?: Partial<BuyerAddress>; subto
     await cartHolds(changed)
     await reply(200, { items: [changed] })
     await reply(200, record())
-    screen.getByText(/This order has changed/)
+    screen.getByText(/because it has changed/)
     screen.getByText(total)
     screen.getByText(new RegExp(String(held.address1)))
     for (const looked of [1000, 1400]) {
@@ -186,7 +186,7 @@ test.each([
   if (status === 204) await reply(200, { items: [left] })
   for (const body of [{ items: [left] }, record()]) await reply(200, body)
   screen.getByText(status === 204 ? '$13.00' : '$23.00')
-  expect(screen.queryAllByText(/^This order still holds/)).toHaveLength(ids.length - 1)
+  expect(screen.queryAllByText(/^This order still includes/)).toHaveLength(ids.length - 1)
   jest.advanceTimersByTime(1000)
   await placeOrder()
   expect(calls()).toEqual([])
@@ -207,7 +207,7 @@ test('an order that empties the cart does not close its checkout, even while tha
   await reply(404, { message: 'Nothing from this seller is in your cart.' })
   screen.getByText('Order Total')
   await reply(201, { id: 9 })
-  expect(screen.queryByText(/in your cart|^Your cart holds/)).toBeNull()
+  expect(screen.queryByText(/in your cart|^Your cart no longer/)).toBeNull()
   expect(shownRoute()).toMatchObject({ name: ROUTES.PAY_NOW, params: { purchaseId: 9 } })
 })
 
@@ -247,7 +247,7 @@ test('removing a record takes back an order that has not been sent yet', async (
   jest.advanceTimersByTime(500)
   void store.dispatch(deleteCartItems({ itemId: 1 }))
   await cartHolds(item)
-  screen.getByText(/^Your order was not placed, since you/)
+  screen.getByText(/^Your order was not placed because you/)
   expect(calls()).toEqual(['DELETE /cart/item/1'])
   await reply(204)
   while (requests.length > 0) await reply(500)
@@ -279,7 +279,7 @@ test('an order that may have been placed can only be tried again, and is found a
   await sendOrder()
   await reply(504)
   await cartHolds(item)
-  screen.getByText(/could not be confirmed/)
+  screen.getByText(/has not been confirmed/)
   expect(screen.queryByText('Fast')).toBeNull()
   // Reloads an open list of purchases, where the buyer will look for the order.
   expect(heard).toHaveBeenCalledWith(expect.arrayContaining(['purchases']), true)
@@ -312,7 +312,7 @@ test.each([
   if (above) act(() => openScreen(above, { item }))
   purchases.push(purchase(9, { status_id: 5 }))
   await cartHolds()
-  screen.getByText(/^Your cart holds nothing from this seller/)
+  screen.getByText(/^Your cart no longer has any items from this seller/)
   if (above) await act(async () => goBack())
   expect(shownRoute()?.name).toBe('Beneath')
 })
@@ -323,7 +323,7 @@ test('a refused order whose only copy has been sold meanwhile closes its checkou
   await cartHolds()
   screen.getByText('Sold')
   // An earlier order that nobody could confirm may have taken it.
-  screen.getByText(/is among your purchases/)
+  screen.getByText(/is in your purchases/)
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
@@ -340,7 +340,7 @@ test.each([
   })
   await reply(200, { name: 'Ann' })
   await reply(status, { items: [], message: 'Nothing from this seller is in your cart.' })
-  screen.getByText(/^Your cart holds nothing from this seller/)
+  screen.getByText(/^Your cart no longer has any items from this seller/)
   expect(shownRoute()?.name).toBe('Beneath')
 })
 
@@ -379,7 +379,7 @@ test('an earlier unpaid purchase is not mistaken for an order that was never sen
   await reply(200, record())
   await placeOrder()
   await cartHolds()
-  screen.getByText(/Your cart holds nothing from this seller/)
+  screen.getByText(/Your cart no longer has any items from this seller/)
   expect(calls()).toEqual([])
 })
 

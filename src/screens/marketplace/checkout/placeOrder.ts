@@ -87,15 +87,16 @@ const checkOrder =
       : { state: 'changed', address }
   }
 
-export const UNCONFIRMED = 'Your order could not be confirmed yet. Trying again will not place it twice.'
+export const UNCONFIRMED =
+  'Your order has not been confirmed yet. If you try again, it will not be placed twice.'
 export const NOTHING_LEFT =
-  'Your cart holds nothing from this seller any more. Anything you have ordered is among your purchases.'
+  'Your cart no longer has any items from this seller. Anything you have ordered is in your purchases.'
 
 const obstacles = {
-  changed: 'This order has changed, and was not placed. Please check it first.',
+  changed: 'Your order was not placed because it has changed. Please check it and try again.',
   gone: NOTHING_LEFT,
-  unsaved: 'Your order was not placed, since your last change to it could not be saved.',
-  corrected: 'Your order was not placed, since you have changed your cart or address meanwhile.',
+  unsaved: 'Your order was not placed because your last change to it could not be saved.',
+  corrected: 'Your order was not placed because you changed your cart or address in the meantime.',
   unknown: 'Your order was not placed. Please try again.',
 }
 

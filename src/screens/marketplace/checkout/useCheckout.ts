@@ -23,7 +23,7 @@ import type { AgreedOrder, CartOrder, Identifier } from '@/state/records'
 import type { RootState } from '@/state/store'
 import { NOTHING_LEFT, placeOrder, UNCONFIRMED, withdrawOrder } from './placeOrder'
 
-const STILL_THERE = 'This order still holds what you wanted to remove. Please check it.'
+const STILL_THERE = 'This order still includes something you wanted to remove. Please check it.'
 const NEWS = 'Please check this order before you place it.'
 
 /**

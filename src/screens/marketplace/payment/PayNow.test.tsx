@@ -155,7 +155,7 @@ test.each([
   await load({ ...unpaid, status_id })
   await wait(1000)
   const isPaid = status_id === 5
-  expect(screen.queryByText(/could not be confirmed yet/) === null).toBe(isPaid)
+  expect(screen.queryByText(/has not been confirmed yet/) === null).toBe(isPaid)
   expect(thanked().length > 0).toBe(isPaid)
 })
 
@@ -224,7 +224,7 @@ test('a payment that can never be confirmed is tried again by itself until the b
   for (let tries = 0; tries < 2; tries++) {
     await reply(500)
     await load(unpaid)
-    screen.getByText(/could not be confirmed yet/)
+    screen.getByText(/has not been confirmed yet/)
     if (tries === 0) await act(async () => void store.dispatch(takeApproved()))
   }
   await wait(500)

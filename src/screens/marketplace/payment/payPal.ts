@@ -121,8 +121,10 @@ export const eventFields = ({ items, price, shipping }: MarketplacePurchase) => 
   shipping: shipping?.converted?.formatted,
 })
 
-export const UNCONFIRMED = 'Your payment could not be confirmed yet. Trying again will not charge you twice.'
-const UNKNOWN = "This payment can't be completed here. Your purchases show what is still to be paid."
+export const UNCONFIRMED =
+  'Your payment has not been confirmed yet. If you try again, you will not be charged twice.'
+const UNKNOWN =
+  "This payment can't be completed here. Check your purchases to see what you still have to pay."
 const THANKS_DELAY = 1000
 
 export const thankFor = (purchaseId: string) =>
