@@ -119,7 +119,7 @@ export async function startService({
     })
 
     if (path.startsWith('/_control/')) {
-      if (!isFromHere(request)) throw new HttpError(403, 'Orders are taken from this machine only.')
+      if (!isFromHere(request)) throw new HttpError(403, 'Commands are accepted from this machine only.')
       const reply = await control.answer({ ...call, body: await readBody(request) })
       if (faults.willDrop()) {
         response.shouldKeepAlive = false
@@ -185,7 +185,7 @@ export async function startService({
       else if (error instanceof HttpError)
         send(response, { status: error.status, body: { message: error.message, details: error.details } })
       else
-        send(response, { status: 500, body: { message: 'The local service failed. Its output tells why.' } })
+        send(response, { status: 500, body: { message: 'The local service failed. Its output says why.' } })
     })
   })
   server.on('upgrade', (request, socket, head) => {

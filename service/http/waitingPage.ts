@@ -3,7 +3,7 @@ import { sitePage } from '../website/sitePage.ts'
 
 const { headers, body } = sitePage(
   'The app is being built',
-  '<p>It opens here by itself, mostly within two minutes. If it does not, run <code>npm start</code>.</p>',
+  '<p>It will open here automatically, usually within two minutes. If it does not, run <code>npm start</code>.</p>',
 )
 
 /** Shown until the app has been built. Reloads every second. */

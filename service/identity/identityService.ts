@@ -107,7 +107,7 @@ export function createIdentityService({ world, origin, tokenLifetime = HOUR, tok
     const username = form.get('username')?.trim() ?? ''
     const user = findUser(world, username)
     if (user && (await isPassword(user, form.get('password') ?? ''))) return user
-    return { view: 'sign-in', username, error: 'Username or password is wrong.' }
+    return { view: 'sign-in', username, error: 'Wrong username or password.' }
   }
 
   const signUp = async (form: URLSearchParams): Promise<User | SignInPage> => {
@@ -116,7 +116,7 @@ export function createIdentityService({ world, origin, tokenLifetime = HOUR, tok
     const password = form.get('password') ?? ''
     const problem = (error: string): SignInPage => ({ view: 'sign-up', username, email, error })
     if (!/^[\w.-]{3,30}$/.test(username)) {
-      return problem('A username has 3 to 30 letters, digits, points, hyphens or underscores.')
+      return problem('A username must have 3 to 30 letters, digits, periods, hyphens or underscores.')
     }
     if (findUser(world, username)) return problem('This username is taken.')
     if (!/^\S+@\S+\.\S+$/.test(email)) return problem('Enter an email address.')

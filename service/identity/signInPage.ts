@@ -9,9 +9,9 @@ export type SignInPage = {
 }
 
 const sampleAccounts = [
-  ['collector', '1,200 copies, a wantlist and purchases'],
+  ['collector', '1,200 records, a wantlist and purchases'],
   ['seller', 'listings, orders and offers'],
-  ['shopper', 'a cart of seven sellers, two taxes'],
+  ['shopper', 'items from seven sellers in the cart, two taxes'],
   ['newcomer', 'nothing yet'],
 ] as const
 
@@ -71,7 +71,7 @@ export function drawSignInPage({ view, username = '', email = '', error }: SignI
   if (isSignUp) {
     return page(
       'Create your account',
-      `<p class="lead">Keep your records, find new ones.</p>${form}<a class="other" href="?view=sign-in">I have an account</a>`,
+      `<p class="lead">Keep track of your records and find new ones.</p>${form}<a class="other" href="?view=sign-in">I have an account</a>`,
     )
   }
   const accounts = sampleAccounts.map(
@@ -82,7 +82,7 @@ export function drawSignInPage({ view, username = '', email = '', error }: SignI
     'Welcome back',
     `<p class="lead">Sign in to your collection.</p>${form}<a class="other" href="?view=sign-up">Create an account</a>` +
       `<h2>Sample accounts</h2><ul>${accounts.join('')}</ul>` +
-      `<p class="note">The password of each is its own name.</p><script>${script}</script>`,
+      `<p class="note">The password is the same as the name.</p><script>${script}</script>`,
   )
 }
 

@@ -110,7 +110,7 @@ function showCheckout(request: Request) {
   const user = signedIn(request)
   const seller = namedUser(request)
   const order = cartOrders(request, user).find((candidate) => candidate.seller === seller)
-  if (!order) throw new HttpError(404, `Your cart holds nothing from ${seller.username}.`)
+  if (!order) throw new HttpError(404, `Your cart has no items from ${seller.username}.`)
   return ok({
     seller: { ...sellerRecord(request, seller), uid: seller.id },
     shipping_methods: shippingRecords(request, user, order),

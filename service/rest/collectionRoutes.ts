@@ -52,7 +52,7 @@ export const wantlistRoutes: Route[] = [
 
 function readable(request: Request, part: 'collectionPublic' | 'wantlistPublic'): User {
   const user = namedUser(request)
-  if (user !== request.user && !user[part]) throw new HttpError(403, 'This user keeps this list private.')
+  if (user !== request.user && !user[part]) throw new HttpError(403, 'This list is private.')
   return user
 }
 
@@ -201,7 +201,7 @@ function writeField(request: Request) {
   if (!field) throw new HttpError(404, 'Field not found.')
   const { value } = checked(z.object({ value: z.string().max(10_000) }), request.body)
   if (field.type === 'dropdown' && value && !field.options.includes(value)) {
-    throw new HttpError(422, `"${value}" is no choice of "${field.name}".`)
+    throw new HttpError(422, `"${value}" is not an option for "${field.name}".`)
   }
   setNote(copy, field.id, value)
   return noContent()

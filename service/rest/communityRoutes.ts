@@ -75,7 +75,7 @@ function befriend(request: Request) {
 function unfriend(request: Request) {
   const user = ownUser(request)
   const { username } = checked(friendBody, request.body)
-  if (!removeFriend(user, username)) throw new HttpError(404, `${username} is not among your friends.`)
+  if (!removeFriend(user, username)) throw new HttpError(404, `${username} is not on your friends list.`)
   return noContent()
 }
 

@@ -28,7 +28,7 @@ export const offerRoutes: Route[] = [
 function partsOf(request: Request, offer: Offer) {
   const listing = request.world.listings.get(offer.listingId)
   const parts = listing && listingParts(request, listing)
-  if (!parts) throw new HttpError(404, 'The item of this offer no longer exists.')
+  if (!parts) throw new HttpError(404, 'The item in this offer no longer exists.')
   return parts
 }
 
@@ -99,14 +99,15 @@ function makeOffer(request: Request) {
   const { id, offer_price, note_to_seller } = checked(newOffer, request.body)
   const listing = world.listings.get(id)
   if (listing?.status !== 'FOR_SALE') throw new HttpError(404, 'This item is no longer for sale.')
-  if (listing.seller === buyer.username) throw new HttpError(422, 'This item is your own.')
-  if (!listing.allowOffers) throw new HttpError(422, 'The seller takes no offers for this item.')
+  if (listing.seller === buyer.username)
+    throw new HttpError(422, 'You cannot make an offer on your own item.')
+  if (!listing.allowOffers) throw new HttpError(422, 'The seller does not accept offers on this item.')
   if (offer_price > listing.price.amount)
-    throw new HttpError(422, 'The offer is above the price of the item.')
+    throw new HttpError(422, 'Your offer is higher than the price of this item.')
   const isOpen = (offer: Offer) =>
     offer.listingId === id && offer.buyer === buyer.username && offerStatus(offer) === 'Pending'
   if ([...world.offers.values()].some(isOpen)) {
-    throw new HttpError(422, 'Your last offer for this item is not answered yet.')
+    throw new HttpError(422, 'The seller has not answered your last offer on this item yet.')
   }
 
   const offer = addOffer(world, {
@@ -140,7 +141,7 @@ function answer(request: Request, accepted: boolean) {
   if (offerStatus(offer) !== 'Pending') throw new HttpError(422, 'This offer can no longer be answered.')
   if (accepted) {
     const order = acceptOffer(world, offer)
-    if (!order) throw new HttpError(422, 'The item of this offer is no longer for sale.')
+    if (!order) throw new HttpError(422, 'The item in this offer is no longer for sale.')
     tellOfOrder(world, order, 'buyer')
   } else declineOffer(offer)
   return ok(offerRecord(request, offer))

@@ -143,7 +143,8 @@ function changeOrder(request: Request) {
     throw new HttpError(422, `This order cannot change to "${status}".`)
   }
   if (shipping !== undefined) {
-    if (!isUnpaid(order)) throw new HttpError(422, 'The shipping price of this order is settled.')
+    if (!isUnpaid(order))
+      throw new HttpError(422, 'The shipping price of this order can no longer be changed.')
     setShipping(world, order, shipping)
   }
   if (next !== undefined && next !== order.statusId) setOrderStatus(world, order, next, order.seller)

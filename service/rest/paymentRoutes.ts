@@ -25,7 +25,7 @@ const createBody = amountBody.extend({ return_url: z.string(), cancel_url: z.str
 
 function checkAmount(order: Order, amount: number) {
   if (Math.abs(orderTotal(order).amount - amount) >= 0.005) {
-    throw new HttpError(422, 'The total of this order has changed. Please open it again.')
+    throw new HttpError(422, 'The total of this order has changed. Please open the order again.')
   }
 }
 
@@ -49,11 +49,12 @@ function capturePayment(request: Request) {
   const order = ownOrder(request, 'buyer')
   const { total_amnt } = checked(amountBody, request.body)
   if (isPaid(order)) {
-    const message = 'This order is paid already.'
+    const message = 'This order has already been paid.'
     return { status: 422, body: { message, code: 'ORDER_ALREADY_CAPTURED' } }
   }
   if (!isPayable(order)) throw new HttpError(422, 'This order cannot be paid now.')
-  if (!hasApprovedPayment(world, order)) throw new HttpError(422, 'PayPal has no approval for this payment.')
+  if (!hasApprovedPayment(world, order))
+    throw new HttpError(422, 'This payment has not been approved on PayPal.')
   checkAmount(order, total_amnt)
   recordPayment(order)
   tellOfOrder(world, order, 'seller')

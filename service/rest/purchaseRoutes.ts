@@ -129,7 +129,7 @@ function buy(request: Request) {
   const buyer = signedIn(request)
   const { seller_uid, shipping_method, instructions } = checked(orderBody, request.body)
   const inCart = cartOrders(request, buyer).find(({ seller }) => seller.id === seller_uid)
-  if (!inCart) throw new HttpError(422, 'Your cart holds nothing from this seller.')
+  if (!inCart) throw new HttpError(422, 'Your cart has no items from this seller.')
   if (!buyer.address.name) throw new HttpError(422, 'Please add your shipping address first.')
 
   const { seller, items } = inCart
@@ -141,7 +141,7 @@ function buy(request: Request) {
   const subtotal = listings.reduce((total, { price }) => total + price.amount, 0)
   if (subtotal < shop.minimumOrder) {
     const minimum = formatMoney({ amount: shop.minimumOrder, currency: shop.currency })
-    throw new HttpError(422, `${seller.username} takes orders from ${minimum}.`)
+    throw new HttpError(422, `${seller.username} has a ${minimum} order minimum.`)
   }
 
   const order = placeOrder(world, {
@@ -162,6 +162,6 @@ function reportSeller(request: Request) {
   const order = ownOrder(request, 'buyer')
   if (!isSellerSilent(order)) throw new HttpError(422, 'The seller of this order cannot be reported now.')
   reportSilence(order)
-  tellOfOrder(request.world, order, 'seller', { text: `${order.buyer} waits for an answer from you.` })
+  tellOfOrder(request.world, order, 'seller', { text: `${order.buyer} is waiting for an answer from you.` })
   return created({ pending: true })
 }

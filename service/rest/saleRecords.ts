@@ -115,7 +115,7 @@ export function rateTrade(request: Request, role: Role) {
   const order = ownOrder(request, role)
   const { rating, comment } = checked(feedbackBody, request.body)
   const rated = otherRole[role]
-  if (!isRatable(order, rated)) throw new HttpError(422, 'Feedback cannot be left on this order now.')
+  if (!isRatable(order, rated)) throw new HttpError(422, 'You cannot leave feedback on this order now.')
   giveFeedback(order, rated, { rating: ratings[rating], comment })
   return created({ rating, comment })
 }

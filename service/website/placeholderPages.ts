@@ -18,7 +18,7 @@ export const isAppLink = (path: string) => APP_LINK.test(path)
 export function placeholderPage({ method, path, query, headers, origin }: Request): Reply | undefined {
   const isFromApp = headers['referer']?.startsWith(`${origin}/`)
   if (method !== 'GET' || !(SITE_ONLY.test(path) || (isFromApp && isAppLink(path)))) return undefined
-  const site = path.startsWith('/hc') ? 'Vellomi help centre' : 'Vellomi web site'
+  const site = path.startsWith('/hc') ? 'Vellomi Help Center' : 'Vellomi website'
   // Articles and records carry their title after their number: "360009334333-Terms-of-Service".
   const title = /\/\d+-([\w-]+)$/.exec(path)?.[1]?.replaceAll('-', ' ')
   const address = escapeHtml(query.size > 0 ? `${path}?${query}` : path)

@@ -23,7 +23,7 @@ export function tellOfOrder(
   const standing =
     role === 'buyer'
       ? `Your order from ${order.seller} is now "${status}".`
-      : `The order of ${order.buyer} is now "${status}".`
+      : `The order from ${order.buyer} is now "${status}".`
   sendMessage(world, {
     from: SERVICE_ACCOUNT,
     to: order[role],

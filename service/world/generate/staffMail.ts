@@ -26,7 +26,7 @@ export function createStaffMail(world: World, now: Date) {
     from: STAFF_MEMBER,
     to: 'collector',
     subject: 'Thank you for your corrections',
-    body: '<p>Your notes on the runout etchings were <b>right</b>, and the entry is mended.</p><p>Ines, Community Support</p>',
+    body: '<p>Your notes on the runout etchings were <b>right</b>, and the entry has been corrected.</p><p>Ines, Community Support</p>',
     at: daysAgo(0.3),
     read: true,
   })
