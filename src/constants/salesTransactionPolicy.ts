@@ -56,15 +56,15 @@ const sections = [
     anchor: 'third-party',
     heading: 'REQUIREMENTS FOR DISTRIBUTORS AND SHIPPERS',
     blocks: [
-      paragraph('Whoever lists items on behalf of another seller:'),
-      list('ul', 'Has that seller’s permission.', 'Follows the same requirements as every other seller.'),
+      paragraph('Anyone who lists items on behalf of another seller must:'),
+      list('ul', 'Have that seller’s permission.', 'Follow the same requirements as every other seller.'),
     ],
   },
   {
     anchor: 'problemorder',
     heading: 'IF THERE IS A PROBLEM WITH AN ORDER',
     blocks: [
-      paragraph('Write to the other party first, on the page of the order.'),
+      paragraph('First, contact the other party on the order page.'),
       list(
         'ul',
         `If that does not settle it, see ${link(URLs.buyerHelpAndSupport, 'Help with an existing order')}.`,
@@ -102,7 +102,7 @@ const sections = [
 /** The marketplace's policy as HTML: a neutral placeholder, to be replaced by the operator's own wording. */
 export const salesTransactionPolicy = [
   '',
-  '<p><span class="wysiwyg-font-size-large">This text stands in for the policy until the operator’s own wording takes its place.</span><span class="wysiwyg-font-size-large"></span></p>',
+  '<p><span class="wysiwyg-font-size-large">This placeholder will be replaced by the operator’s own policy.</span><span class="wysiwyg-font-size-large"></span></p>',
   paragraph(
     `The policy covers all sales in the Marketplace and applies to buyers and sellers, together with the ${link(URLs.TermsofService, 'Terms of Service')} and the ${link(URLs.PrivacyPolicy, 'Privacy Policy')}.`,
   ),

@@ -68,5 +68,5 @@ export const links = {
 
   /** A browser keeps a page's permissions behind an icon beside its address, which no link can open. */
   openSystemSettings: async (): Promise<void> =>
-    window.alert('Your browser keeps the permissions of this page behind the icon beside its address.'),
+    window.alert("To change this page's permissions, use the icon next to its address in your browser."),
 }

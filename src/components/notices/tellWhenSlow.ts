@@ -9,7 +9,7 @@ const LONG = 120_000
 export async function tellWhenSlow<T>(work: Promise<T>): Promise<T> {
   let hide = () => {}
   const timer = setTimeout(() => {
-    hide = showBanner({ type: 'info', message: 'No answer yet. Still trying ...' }, LONG)
+    hide = showBanner({ type: 'info', message: 'This is taking a while. Still trying...' }, LONG)
   }, SOON)
   try {
     return await work

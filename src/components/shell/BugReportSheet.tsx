@@ -49,7 +49,7 @@ export function BugReportSheet() {
       {end === 'sent' ? (
         <>
           <Text variant="F400S16" color="textPrimary" role="status">
-            Thank you. Your report has arrived.
+            Thank you. We have received your report.
           </Text>
           <Button label="Close" onPress={() => setIsOpen(false)} />
         </>

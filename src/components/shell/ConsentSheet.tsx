@@ -29,8 +29,8 @@ function Banner() {
   return (
     <>
       <Text variant="F400S16" color="textPrimary">
-        May we measure how the app runs and which parts of it are used? It helps us find faults and improve
-        it. You can change your answer at any time in the privacy settings.
+        May we measure how the app runs and which parts of it are used? This helps us fix problems and improve
+        the app. You can change your answer at any time in the privacy settings.
       </Text>
       <Button label="Accept" onPress={() => decide(true)} />
       <Button label="Decline" variant="outline" onPress={() => decide(false)} />
@@ -52,7 +52,7 @@ function Preferences() {
       <Choice title="Strictly necessary" detail="What the app needs to work. Always on." isOn />
       <Choice
         title="Performance"
-        detail="Faults, speed, and which parts of the app are used."
+        detail="Errors, speed, and which parts of the app are used."
         isOn={mayMeasure}
         onChange={setMayMeasure}
       />

@@ -25,7 +25,7 @@ async function scrobbleAndTell(release: ScrobbleButtonProps['release'], index?: 
   if (!isLinked) return showErrorMessage('Could not authenticate with Last.FM. ')
   if (outcome?.result === 'all') showSuccessMessage('Scrobbled successfully')
   else if (outcome?.result === 'partial') showInfoMessage('Scrobbled partially')
-  else if (outcome?.result === 'unclear') showMayBeSaved('your Last.fm profile')
+  else if (outcome?.result === 'unclear') showMayBeSaved('your Last.FM profile')
   else showErrorMessage('Scrobble failed')
 }
 

@@ -27,7 +27,7 @@ export function useSignIn() {
         const type = error instanceof IdentityError && error.type
         if (type === 'WINDOW_BLOCKED')
           showErrorMessage('The sign-in window did not open. Please allow pop-ups for this page.')
-        else if (type !== 'USER_CANCELLED') showErrorMessage('You could not be signed in. Please try again.')
+        else if (type !== 'USER_CANCELLED') showErrorMessage('Could not sign in. Please try again.')
       })
       .finally(() => setIsBusy(false))
   }

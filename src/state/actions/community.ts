@@ -37,7 +37,7 @@ export const addFriend = request({
   target: friendship,
   expects: 201,
   inDoubt: {
-    place: 'your friends',
+    place: 'your friends list',
     changes: ['friends'],
     isDone: ([{ friendName }]) => isFriend(friendName),
   },
@@ -54,7 +54,7 @@ export const removeFriend = request({
   target: friendship,
   expects: 'any success',
   inDoubt: {
-    place: 'your friends',
+    place: 'your friends list',
     changes: ['friends'],
     isDone: ([{ friendName }]) => not(isFriend(friendName)),
   },

@@ -148,9 +148,7 @@ export function newCopySaver({ userName, releaseId, dispatch, storeNewestCopy, o
     if (hasSignedOut()) return false
     const end = await write(values)
     if (end === 'refused')
-      showErrorMessage(
-        'The copy was added, but not all of its rating and notes were saved. Please save again.',
-      )
+      showErrorMessage('The copy was added, but some of its details were not saved. Please save again.')
     return end === 'done'
   }
   /** `addedCopy` gives the instance id of the copy, as soon as it is known. */

@@ -160,7 +160,7 @@ function ClassificationPage<Entry extends { description: string | null }>({
               />
               {!isComplete && (
                 <ErrorNotice
-                  message="A part of this page could not be loaded."
+                  message="Part of this page could not be loaded."
                   onRetry={() => void loaded.retry()}
                 />
               )}

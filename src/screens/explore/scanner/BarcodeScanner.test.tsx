@@ -84,7 +84,7 @@ test('leaving before the camera has stopped opens no search', async () => {
 test('zoom goes round the levels that the device has, the torch toggles, and the focus returns to the middle', async () => {
   await open()
   fireEvent.press(screen.getByText('1x'))
-  fireEvent.press(screen.getByLabelText('Turn torch on'))
+  fireEvent.press(screen.getByLabelText('Turn flashlight on'))
   expect(mockView.props).toMatchObject({ zoom: 3, torch: 'on' })
   fireEvent.press(screen.getByText('1.5x'))
   expect(mockView.props.zoom).toBe(2)

@@ -111,7 +111,7 @@ export function LiveCamera({ device, hasCode, onDevice, onCodes, onStopped, onMo
               </Text>
             </RoundButton>
             <RoundButton
-              label={isTorchOn ? 'Turn torch off' : 'Turn torch on'}
+              label={isTorchOn ? 'Turn flashlight off' : 'Turn flashlight on'}
               isDimmed={!device.hasTorch}
               onPress={() => setTorchOn(device.hasTorch && !isTorchOn)}
             >

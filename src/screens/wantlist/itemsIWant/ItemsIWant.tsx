@@ -71,7 +71,7 @@ function Listings() {
             <View style={{ marginHorizontal: -16 }}>
               <CommonEmptyState
                 title="Nothing for sale yet"
-                description="Copies of the releases on your Wantlist are listed here."
+                description="Releases from your Wantlist will appear here when they are for sale."
               />
             </View>
           )
