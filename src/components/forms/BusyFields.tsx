@@ -9,7 +9,7 @@ export const BusyContext = createContext(false)
 
 type BusyFieldsProps = {
   isBusy: boolean
-  /** For a form that edits a record: the `discard` of `useTyped`. While it is given, a notice says that changes are unsaved. */
+  /** For a form that edits a record: the `discard` of `useFormDraft`. While it is given, a notice says that changes are unsaved. */
   discard?: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode

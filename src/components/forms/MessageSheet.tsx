@@ -3,16 +3,16 @@ import { Keyboard } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetClosingContext } from '@/components/sheets/SheetClosingContext'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { composeMessageToUser } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import type { Identifier } from '@/state/records'
 import { EMPTY_DRAFT, type MessageDraft } from './messageDraft'
 import { ReplyBottomSheetContent, type ReplyBottomSheetContentProps } from './ReplyBottomSheetContent'
-import { useTyped, useWhenTaken } from './useTyped'
+import { useFormDraft, useWhenAccepted } from './useFormDraft'
 
-const messages = typedTexts<MessageDraft>()
+const messages = formDrafts<MessageDraft>()
 
 let newForms = 0
 
@@ -84,13 +84,13 @@ type MessageFormProps = Omit<MessageSheetProps, 'ref' | 'height'> & {
 function MessageForm({ form, given, keepsText, close, onCancel, onSending, ...props }: MessageFormProps) {
   const dispatch = useAppDispatch()
   const isShown = useIsShown()
-  const { values, change, isSending, send, drop, cancel } = useTyped(
+  const { values, change, isSending, send, drop, cancel } = useFormDraft(
     messages,
     form,
     { ...EMPTY_DRAFT, ...given },
     { isKept: keepsText },
   )
-  useWhenTaken(messages, form, close)
+  useWhenAccepted(messages, form, close)
   const [isRecipientUnknown, setRecipientUnknown] = useState(false)
 
   const sendDraft = () =>

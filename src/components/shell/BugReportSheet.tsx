@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { bugReporter } from '@/platform/bugReporter'
 import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
@@ -7,20 +7,20 @@ import { FieldError } from '@/components/forms/FieldError'
 import { PromptSheet } from './PromptSheet'
 import { Text } from '@/components/primitives/Text'
 import { TextField } from '@/components/forms/TextField'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 
 const QUESTION = 'What went wrong, or what could be better?'
 
-const reports = typedTexts<{ text: string }>()
+const reports = formDrafts<{ text: string }>()
 const EMPTY = { text: '' }
 
 /** The entry screen of the bug reporter. What was typed stays until it has been sent. */
 export function BugReportSheet() {
   const [isOpen, setIsOpen] = useState(false)
   const [end, setEnd] = useState<'sent' | 'failed'>()
-  const { values, isSending, change, send } = useTyped(reports, 'report', EMPTY, { isKept: true })
+  const { values, isSending, change, send } = useFormDraft(reports, 'report', EMPTY, { isKept: true })
   const text = values.text.trim()
-  useWhenTaken(reports, 'report', () => setEnd('sent'))
+  useWhenAccepted(reports, 'report', () => setEnd('sent'))
 
   useEffect(
     () =>

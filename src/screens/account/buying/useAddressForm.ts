@@ -1,12 +1,12 @@
 import { useRoute } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { openAuthPromotionModal } from '@/core/authPromotion'
+import { formDrafts } from '@/core/formDrafts'
 import { NotSent } from '@/core/NotSent'
-import { typedTexts } from '@/core/typedTexts'
 import { pressedAt, READING_TIME } from '@/platform/doubleTap'
 import { getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
@@ -34,7 +34,7 @@ export type AddressErrors = Partial<AddressValues>
 export type AddressForm = ReturnType<typeof useAddressForm>
 
 /** Keyed by route name. */
-const addressTexts = typedTexts<AddressValues>()
+const addressDrafts = formDrafts<AddressValues>()
 
 type Options = {
   /** The fields that belong together: they are sent as they stand on the page, whether or not they were touched. */
@@ -56,10 +56,13 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const slice = useAppSelector((state) => state.buyerAddress)
   const page = useRoute().name
   const held = slice.buyerAddressData
-  const { record, values, changes, isSending, send, ...form } = useTyped(addressTexts, page, valuesOf(held), {
-    isLoaded: !!held,
-  })
-  useWhenTaken(addressTexts, page, () => onSaved?.())
+  const { record, values, changes, isSending, send, ...form } = useFormDraft(
+    addressDrafts,
+    page,
+    valuesOf(held),
+    { isLoaded: !!held },
+  )
+  useWhenAccepted(addressDrafts, page, () => onSaved?.())
 
   // An edited line only makes sense with the other lines as the buyer saw them, so their text is remembered.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))

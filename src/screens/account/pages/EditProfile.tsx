@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Platform, Pressable, View, type TextInputProps } from 'react-native'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { CaptionedInput } from '@/components/forms/CaptionedInput'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
@@ -14,8 +14,8 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { URLs } from '@/constants/URLs'
 import { Images } from '@/constants/images'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { formDrafts } from '@/core/formDrafts'
 import { logEvent } from '@/core/logEvent'
-import { typedTexts } from '@/core/typedTexts'
 import { translate } from '@/i18n/translate'
 import { CameraIcon } from '@/icons'
 import { updateUser, updateUserProfile } from '@/state/actions/account'
@@ -59,7 +59,7 @@ export function EditProfile() {
 }
 
 /** Keyed by user name. */
-const profileTexts = typedTexts<Record<Field, string>>()
+const profileDrafts = formDrafts<Record<Field, string>>()
 
 const heldProfile = () => store.getState().userProfileReducer.getUserProfileSuccess
 
@@ -67,12 +67,12 @@ function ProfileForm({ userName, profile }: { userName: string; profile: Partial
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const close = useCloseScreen()
-  const { values, changes, hasChanges, isSending, change, send, discard } = useTyped(
-    profileTexts,
+  const { values, changes, hasChanges, isSending, change, send, discard } = useFormDraft(
+    profileDrafts,
     userName,
     recordOf(keysOf(fields), (name) => profile[name] ?? ''),
   )
-  useWhenTaken(profileTexts, userName, close)
+  useWhenAccepted(profileDrafts, userName, close)
   const [isRefused, setRefused] = useState(false)
   const linkFault = isRefused && !isLink(values.home_page) ? LINK_FAULT : undefined
 

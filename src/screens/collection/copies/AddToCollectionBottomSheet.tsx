@@ -6,7 +6,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { FormPage } from '@/components/forms/FormPage'
 import { discardNewCopy, NewCopyForm } from './NewCopyForm'
-import { copyTexts, formOfNewCopy } from './useCopyForm'
+import { copyDrafts, formOfNewCopy } from './useCopyForm'
 
 export function AddToCollectionBottomSheet() {
   const { searchReleaseData, addSuccess } = useRouteParams(ROUTES.ADD_TO_COLLECTION)
@@ -18,7 +18,7 @@ export function AddToCollectionBottomSheet() {
     <FormPage
       title={translate('AddCopyToCollection')}
       hasChanges={hasChanges}
-      isSent={() => copyTexts.isSent(formOfNewCopy(searchReleaseData.id))}
+      isSent={() => copyDrafts.isSent(formOfNewCopy(searchReleaseData.id))}
       close={close}
       onDiscard={() => discardNewCopy(searchReleaseData.id)}
     >

@@ -13,9 +13,9 @@ import { getCollectionFolderListData } from '@/state/actions/collection'
 import { getCollectionDetails } from '@/state/api/collectionRequests'
 import { useAppDispatch } from '@/state/hooks'
 import { CopyForm } from './CopyForm'
-import { copyTexts, formOfCopy, useCopyForm } from './useCopyForm'
+import { copyDrafts, formOfCopy, useCopyForm } from './useCopyForm'
 import { FormPage } from '@/components/forms/FormPage'
-import { useWhenTaken } from '@/components/forms/useTyped'
+import { useWhenAccepted } from '@/components/forms/useFormDraft'
 
 /** Edits rating, folder and notes of one copy. The screen that opens it saves them. */
 export function EditCollectionDetails() {
@@ -33,7 +33,7 @@ export function EditCollectionDetails() {
   const key = formOfCopy(item.instance_id)
   const { changes, hasChanges, isSending, ...form } = useCopyForm(key, newest.data ?? item, fields)
   const close = useCloseScreen()
-  useWhenTaken(copyTexts, key, close)
+  useWhenAccepted(copyDrafts, key, close)
   const removeStored = useRemoveCollectionItem()
   const dispatch = useAppDispatch()
   const [folders, setFolders] = useState(availableFolders)

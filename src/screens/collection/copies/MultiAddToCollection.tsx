@@ -15,7 +15,7 @@ import type { Release } from '@/state/records'
 import { FormPage } from '@/components/forms/FormPage'
 import { formatCount } from '@/utils/formatCount'
 import { discardNewCopy, NewCopyForm, type NewCopyFormProps } from './NewCopyForm'
-import { copyTexts, formOfNewCopy } from './useCopyForm'
+import { copyDrafts, formOfNewCopy } from './useCopyForm'
 
 /** Adds what was bought with one purchase to the collection, one item after the other. */
 export function MultiAddToCollection() {
@@ -42,7 +42,7 @@ export function MultiAddToCollection() {
     <FormPage
       title={translate('AddCopyToCollection')}
       hasChanges={hasChanges && !!item}
-      isSent={() => !!item && copyTexts.isSent(formOfNewCopy(item.release_id))}
+      isSent={() => !!item && copyDrafts.isSent(formOfNewCopy(item.release_id))}
       close={close}
       onDiscard={() => item && discardNewCopy(item.release_id)}
     >

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from '@/components/forms/keyboard'
-import { useWhenTaken } from '@/components/forms/useTyped'
+import { useWhenAccepted } from '@/components/forms/useFormDraft'
 import { Button } from '@/components/buttons/Button'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
@@ -14,7 +14,7 @@ import type { CollectionCopies, Release } from '@/state/records'
 import { CopyForm } from './CopyForm'
 import { ReleaseCard } from './ReleaseCard'
 import { newCopySaver } from './saveCopy'
-import { copyTexts, formOfCopy, formOfNewCopy, useCopyForm } from './useCopyForm'
+import { copyDrafts, formOfCopy, formOfNewCopy, useCopyForm } from './useCopyForm'
 import { useFieldsAndFolders } from './useFieldsAndFolders'
 
 export type NewCopyFormProps = {
@@ -37,20 +37,20 @@ userData.push([() => savers.clear()])
 /** Discards what was filled in for a new copy, unless it is being sent. */
 export function discardNewCopy(releaseId: number) {
   const key = formOfNewCopy(releaseId)
-  copyTexts.drop(key)
-  if (!copyTexts.get(key)) savers.delete(key)
+  copyDrafts.drop(key)
+  if (!copyDrafts.get(key)) savers.delete(key)
 }
 
 /**
  * Moves the unsaved notes of an added copy to the form that edits it, once no "add" form shows them any more: the next
  * one is for another copy.
  */
-function passOn(key: string) {
+function moveNotesToEditForm(key: string) {
   const copy = savers.get(key)?.addedCopy()
-  const typed = copyTexts.get(key)
-  if (copy === undefined || !typed || copyTexts.isOpen(key)) return false
-  copyTexts.change(formOfCopy(copy), typed.changes, typed.record, true)
-  copyTexts.drop(key)
+  const draft = copyDrafts.get(key)
+  if (copy === undefined || !draft || copyDrafts.isOpen(key)) return false
+  copyDrafts.change(formOfCopy(copy), draft.changes, draft.record, true)
+  copyDrafts.drop(key)
   savers.delete(key)
   return true
 }
@@ -65,7 +65,7 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
   const key = formOfNewCopy(release.id)
   const blank = { rating: 0, folder_id: folderId, notes: [] }
   const { values, hasChanges, isSending, send, ...form } = useCopyForm(key, blank, fields)
-  useWhenTaken(copyTexts, key, props.onSaved)
+  useWhenAccepted(copyDrafts, key, props.onSaved)
   const tellChange = useEffectEvent(props.onChange)
   useEffect(() => {
     if (hasChanges) tellChange()
@@ -81,11 +81,11 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
       return true
     }
     scrollView.current?.scrollTo({ y: 0, animated: true })
-    return passOn(key)
+    return moveNotesToEditForm(key)
   }
   useEffect(
     () => () => {
-      if (copyTexts.get(key)?.state === 'kept') passOn(key)
+      if (copyDrafts.get(key)?.state === 'kept') moveNotesToEditForm(key)
     },
     [key],
   )

@@ -1,5 +1,5 @@
-import { useTyped } from '@/components/forms/useTyped'
-import { typedTexts } from '@/core/typedTexts'
+import { useFormDraft } from '@/components/forms/useFormDraft'
+import { formDrafts } from '@/core/formDrafts'
 import type { CollectionField, CopyNote, CopyValues } from '@/state/records'
 import { noteOf } from './noteOf'
 
@@ -8,9 +8,9 @@ export type CopyFormValues = ReturnType<typeof useCopyForm>
 /** Each note is a field of its own. */
 type CopyFields = Omit<CopyValues, 'notes'> & { [fieldId: number]: string }
 
-export const copyTexts = typedTexts<CopyFields>()
+export const copyDrafts = formDrafts<CopyFields>()
 
-// The keys of `copyTexts`.
+// The keys of `copyDrafts`.
 export const formOfCopy = (instanceId: number) => `copy ${instanceId}`
 export const formOfNewCopy = (releaseId: number) => `new ${releaseId}`
 
@@ -25,7 +25,7 @@ export function useCopyForm(
     folder_id,
     ...Object.fromEntries(fields.map((field) => [field.id, noteOf(notes, field)])),
   }
-  const { values, changes, ...form } = useTyped(copyTexts, key, record)
+  const { values, changes, ...form } = useFormDraft(copyDrafts, key, record)
   return {
     ...form,
     values: { rating: values.rating, folder_id: values.folder_id, notes: notesIn(values) },

@@ -6,7 +6,7 @@ import { BusyFields } from '@/components/forms/BusyFields'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -17,7 +17,7 @@ import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { currentSession } from '@/core/sessionEnd'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
 import { getOfferMade } from '@/state/actions/offers'
@@ -33,7 +33,7 @@ const OFFER_DAYS = 5
 type Draft = { price: string; note: string }
 
 /** Keyed by listing id. */
-const offerTexts = typedTexts<Draft, Pick<Draft, 'note'>>()
+const offerDrafts = formDrafts<Draft, Pick<Draft, 'note'>>()
 const EMPTY: Draft = { price: '', note: '' }
 
 type MakeOfferSheetProps = {
@@ -49,7 +49,7 @@ type MakeOfferSheetProps = {
 export function MakeOfferSheet({ ref, listing, onOffered, onRefused }: MakeOfferSheetProps) {
   const dispatch = useAppDispatch()
   const close = () => ref.current?.close()
-  useWhenTaken(offerTexts, String(listing.id), ({ note }) => {
+  useWhenAccepted(offerDrafts, String(listing.id), ({ note }) => {
     close()
     onOffered(note)
   })
@@ -88,7 +88,7 @@ type OfferFormProps = {
 
 function OfferForm({ listing, onSubmit, close }: OfferFormProps) {
   const colors = useThemeColors()
-  const { values, change, isSending, send, cancel } = useTyped(offerTexts, String(listing.id), EMPTY)
+  const { values, change, isSending, send, cancel } = useFormDraft(offerDrafts, String(listing.id), EMPTY)
   const submit = useFinalPress(() => {
     const offer = readOffer(values.price, listing.price?.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)

@@ -4,14 +4,14 @@ import { Pressable, View } from 'react-native'
 import { Button, compact } from '@/components/buttons/Button'
 import { BusyContext, BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useTyped } from '@/components/forms/useTyped'
+import { useFormDraft } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
@@ -20,7 +20,7 @@ import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
 type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
 
 /** Keyed by sale id. */
-export const feedbackTexts = typedTexts<FeedbackDraft>()
+export const feedbackDrafts = formDrafts<FeedbackDraft>()
 
 const noEntries: FeedbackDraft = { rating: '', comment: '' }
 
@@ -36,9 +36,14 @@ type FeedbackBottomSheetProps = {
 /** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
 export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }: FeedbackBottomSheetProps) {
   const colors = useThemeColors()
-  const { values, change, isSending, send, cancel } = useTyped(feedbackTexts, String(saleId), noEntries, {
-    isKept: keepsEntries,
-  })
+  const { values, change, isSending, send, cancel } = useFormDraft(
+    feedbackDrafts,
+    String(saleId),
+    noEntries,
+    {
+      isKept: keepsEntries,
+    },
+  )
   const [wasFocused, setFocused] = useState(false)
   const { rating, comment } = values
   const submit = useFinalPress(() => rating && send(() => onSubmit(rating, comment)))

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { Button, compact } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
 import type { Identifier } from '@/state/records'
@@ -27,12 +27,12 @@ type MessageBoxProps = {
 }
 
 /** Keyed by sale id. */
-const messages = typedTexts<{ text: string }>()
+const messages = formDrafts<{ text: string }>()
 
 /** Writes to the other side of a sale. The text stays until the service has taken it. */
 export function MessageBox({ saleId, to, isTrimmed, send, testIDs, children, ...on }: MessageBoxProps) {
-  const { values, change, isSending, ...form } = useTyped(messages, String(saleId), { text: '' })
-  useWhenTaken(messages, String(saleId), on.onSent)
+  const { values, change, isSending, ...form } = useFormDraft(messages, String(saleId), { text: '' })
+  useWhenAccepted(messages, String(saleId), on.onSent)
   const submit = useFinalPress(() => {
     on.onPressSend()
     const message = isTrimmed ? values.text.trim() : values.text

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { SortItem } from '@/components/filters/SortItem'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { PriceInput } from '@/components/forms/PriceInput'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
@@ -16,7 +16,7 @@ import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { getCurrencySymbol } from '@/constants/currency'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { addFeedback } from '@/state/actions/feedback'
 import { addShipping, setOrderStatus } from '@/state/actions/orders'
@@ -24,7 +24,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, MarketplaceOrder } from '@/state/records'
 import { readAmount } from '@/utils/readAmount'
 import { disabledWhile } from '../parts'
-import { FeedbackBottomSheet, feedbackTexts } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, feedbackDrafts } from './FeedbackBottomSheet'
 import { canSetShipping, canSetStatus, REFUND, refundPage, statusChoices } from './orderRules'
 
 // The seller's three writes. Each sheet keeps its entries from one opening to the next.
@@ -38,7 +38,7 @@ type OrderSheetProps = {
 
 export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
-  useWhenTaken(feedbackTexts, String(id), onDone)
+  useWhenAccepted(feedbackDrafts, String(id), onDone)
   const send = async (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_BUYER_FEEDBACK, { item_id: id })
     if (!id) return false
@@ -52,16 +52,16 @@ export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetP
 }
 
 /** Keyed by order id. */
-const shippingTexts = typedTexts<{ price: string }>()
+const shippingDrafts = formDrafts<{ price: string }>()
 
-const useShippingForm = ({ id }: MarketplaceOrder) => useTyped(shippingTexts, String(id), { price: '' })
+const useShippingForm = ({ id }: MarketplaceOrder) => useFormDraft(shippingDrafts, String(id), { price: '' })
 
 export function ShippingSheet({ sheet, order, onDone }: OrderSheetProps) {
   const dispatch = useAppDispatch()
   const { id } = order
   // Also used here, outside of the sheet's content, so that a typed price is kept while the page is open.
   const { values, isSending, send } = useShippingForm(order)
-  useWhenTaken(shippingTexts, String(id), onDone)
+  useWhenAccepted(shippingDrafts, String(id), onDone)
 
   const apply = () => {
     void logEvent(AnalyticsGeneralEventKey.ORDER_CLICK_SET_SHIPPING, { item_id: id })

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
-import { useWhenTaken } from '@/components/forms/useTyped'
+import { useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -12,7 +12,7 @@ import { reportSellerNotResponding } from '@/state/actions/purchases'
 import { useAppDispatch } from '@/state/hooks'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { TextButton } from '../parts'
-import { FeedbackBottomSheet, feedbackTexts } from './FeedbackBottomSheet'
+import { FeedbackBottomSheet, feedbackDrafts } from './FeedbackBottomSheet'
 import { useSubmitFeedback } from './useSubmitFeedback'
 
 type PurchaseSheetProps = {
@@ -23,7 +23,7 @@ type PurchaseSheetProps = {
 /** The buyer's feedback. Each opening starts empty, unless the last attempt has not ended well. */
 export function SellerFeedbackSheet({ sheet, id }: PurchaseSheetProps) {
   const submit = useSubmitFeedback(id)
-  useWhenTaken(feedbackTexts, String(id), () => sheet.current?.close())
+  useWhenAccepted(feedbackDrafts, String(id), () => sheet.current?.close())
   const send = (rating: FeedbackRating, comment: string) => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_SELLER_FEEDBACK, { item_id: id })
     return submit(rating, comment)

@@ -3,14 +3,14 @@ import { Keyboard, Pressable, View } from 'react-native'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { FieldError } from '@/components/forms/FieldError'
 import { TextField } from '@/components/forms/TextField'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { postReleaseReview, postReleaseReviewReply } from '@/state/api/releaseRequests'
 import type { Review } from '@/state/records'
@@ -35,7 +35,7 @@ const places = {
 type Posted = { review: Review; repliedTo?: number }
 
 /** Keyed by the release or the review that they are about. */
-const comments = typedTexts<{ comment: string; isFaulty: boolean }, Posted>()
+const comments = formDrafts<{ comment: string; isFaulty: boolean }, Posted>()
 const EMPTY = { comment: '', isFaulty: false }
 
 export type ReviewSheetHandle = {
@@ -64,7 +64,7 @@ export function ReviewSheet({ ref, place, releaseId, masterId, rating, onPosted 
   // The sheet grows for the keyboard, which would cover a lower one.
   const [isTyping, setTyping] = useState(false)
   // Any review on the page may have been answered on an earlier visit.
-  useWhenTaken(comments, undefined, ({ review, repliedTo }, target) => {
+  useWhenAccepted(comments, undefined, ({ review, repliedTo }, target) => {
     if (repliedTo !== undefined || target === targetOf()) onPosted?.(review, repliedTo)
   })
 
@@ -138,11 +138,11 @@ type ReviewFormProps = {
 function ReviewForm({ target, place, onFocus, close, post, children }: ReviewFormProps) {
   const colors = useThemeColors()
   const { keepsDraft, endsError } = places[place]
-  const { values, change, isSending, send, cancel } = useTyped(comments, target, EMPTY, {
+  const { values, change, isSending, send, cancel } = useFormDraft(comments, target, EMPTY, {
     isKept: keepsDraft,
   })
   const { comment, isFaulty } = values
-  useWhenTaken(comments, target, close)
+  useWhenAccepted(comments, target, close)
   const save = useFinalPress(() => {
     if (isLongEnough(comment)) send(() => post(comment))
     else change({ isFaulty: true })

@@ -1,14 +1,14 @@
 import { Keyboard } from 'react-native'
 import { DropDown } from '@/components/forms/DropDown'
 import { LabelledField } from '@/components/forms/LabelledField'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { getAPIRequest } from '@/core/restClient'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { listingPath } from '@/state/actions/inventory'
 import type { Listing } from '@/state/records'
@@ -31,7 +31,7 @@ async function readListing({ item_id }: EditParams) {
 }
 
 /** Keyed by listing id. */
-const editedListings = typedTexts<EditForm>()
+const editedListings = formDrafts<EditForm>()
 
 /** The form that edits a listing. The screen that opens it sends the changes and returns whether that worked. */
 export function EditInventoryBottomsheet() {
@@ -42,13 +42,13 @@ export function EditInventoryBottomsheet() {
   const listing = newest.data ?? params
 
   // The page below may still show the listing as it was before the earlier attempt.
-  const { values, changes, hasChanges, isSending, change, send, drop, discard } = useTyped(
+  const { values, changes, hasChanges, isSending, change, send, drop, discard } = useFormDraft(
     editedListings,
     String(item_id),
     editFormOf(listing),
     { isLoaded: !!newest.data },
   )
-  useWhenTaken(editedListings, String(item_id), useCloseScreen())
+  useWhenAccepted(editedListings, String(item_id), useCloseScreen())
 
   const save = async () => (await onSave?.(editOf(changes, values))) ?? false
 

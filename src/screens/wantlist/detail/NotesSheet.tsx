@@ -3,19 +3,19 @@ import { Keyboard, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
-import { useTyped, useWhenTaken } from '@/components/forms/useTyped'
+import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
 import { useFinalPress } from '@/components/hooks/useFinalPress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 
 const LIMIT = 255
 
 /** Keyed by release id. */
-const noteTexts = typedTexts<{ text: string }>()
+const noteDrafts = formDrafts<{ text: string }>()
 
 type NoteProps = {
   releaseId: number
@@ -34,7 +34,7 @@ type NotesSheetProps = NoteProps & {
 export function NotesSheet({ ref, onSave, ...props }: NotesSheetProps) {
   const { releaseId, note } = props
   const close = () => ref.current?.close()
-  useWhenTaken(noteTexts, String(releaseId), close)
+  useWhenAccepted(noteDrafts, String(releaseId), close)
   return (
     <Sheet
       ref={ref}
@@ -49,7 +49,8 @@ export function NotesSheet({ ref, onSave, ...props }: NotesSheetProps) {
   )
 }
 
-const useNote = ({ releaseId, note }: NoteProps) => useTyped(noteTexts, String(releaseId), { text: note })
+const useNote = ({ releaseId, note }: NoteProps) =>
+  useFormDraft(noteDrafts, String(releaseId), { text: note })
 
 function NoteButtons({
   onSave,

@@ -1,34 +1,34 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { endSession } from '@/core/sessionEnd'
-import { typedTexts } from '@/core/typedTexts'
+import { formDrafts } from '@/core/formDrafts'
 import { handOverUserData } from '@/core/userData'
 import { banner } from '@/platform/banner'
-import { useTyped, useWhenTaken } from './useTyped'
+import { useFormDraft, useWhenAccepted } from './useFormDraft'
 
 jest.mock('@/platform/outside')
 
 const signIn = (sub: string) => act(() => handOverUserData(`.${btoa(JSON.stringify({ sub }))}.`))
-const texts = typedTexts<{ name: string; place: string }>()
+const drafts = formDrafts<{ name: string; place: string }>()
 const ann = { name: 'Ann', place: 'Hull' }
 
 function open(record = ann, isKept = false) {
-  const whenTaken = jest.fn()
+  const whenAccepted = jest.fn()
   const { result, unmount } = renderHook(() => {
-    useWhenTaken(texts, 'profile', whenTaken)
-    return useTyped(texts, 'profile', record, { isKept })
+    useWhenAccepted(drafts, 'profile', whenAccepted)
+    return useFormDraft(drafts, 'profile', record, { isKept })
   })
   const form = () => result.current
   const type = (part: Partial<typeof ann>) => act(() => form().change(part))
-  return { form, type, close: unmount, whenTaken }
+  return { form, type, close: unmount, whenAccepted }
 }
 
 /** Sends the form, and returns the function that ends the write. */
 async function send({ form }: ReturnType<typeof open>) {
   const write = Promise.withResolvers<boolean>()
   await act(async () => form().send(() => write.promise))
-  return (isTaken: boolean) =>
+  return (isAccepted: boolean) =>
     act(async () => {
-      write.resolve(isTaken)
+      write.resolve(isAccepted)
       await new Promise(setImmediate)
     })
 }
@@ -41,7 +41,7 @@ test.each([
   [false, { name: 'Anna', place: 'Hull' }],
 ])(
   'what is being sent shows each time the form is opened, and is not changed or sent again (accepted: %s)',
-  async (isTaken, values) => {
+  async (isAccepted, values) => {
     const first = open()
     first.type({ name: 'Anna' })
     const end = await send(first)
@@ -54,12 +54,12 @@ test.each([
     expect(sendAgain).not.toHaveBeenCalled()
     expect(second.form()).toMatchObject({ isSending: true, values: { name: 'Anna' } })
 
-    await end(isTaken)
-    expect(second.whenTaken).toHaveBeenCalledTimes(isTaken ? 1 : 0)
+    await end(isAccepted)
+    expect(second.whenAccepted).toHaveBeenCalledTimes(isAccepted ? 1 : 0)
     expect(second.form()).toMatchObject({ isSending: false, values })
     second.type({ place: 'York' })
     second.close()
-    expect(open().form().values).toEqual(isTaken ? ann : { name: 'Anna', place: 'York' })
+    expect(open().form().values).toEqual(isAccepted ? ann : { name: 'Anna', place: 'York' })
   },
 )
 

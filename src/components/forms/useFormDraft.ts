@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { Keyboard } from 'react-native'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showTooLate } from '@/components/notices/flashMessages'
-import type { TypedTexts } from '@/core/typedTexts'
+import type { FormDrafts } from '@/core/formDrafts'
 
 type Options = {
   /** Also keeps what was never sent when the form is closed. */
@@ -18,15 +18,15 @@ type Options = {
  * All open instances of a form show the same. What was sent can't be changed until the write has ended; what the service
  * did not accept is shown again, unless its field was changed elsewhere before the form was opened.
  */
-export function useTyped<Values extends Record<string, unknown>, Made = true>(
-  texts: TypedTexts<Values, Made>,
+export function useFormDraft<Values extends Record<string, unknown>, Made = true>(
+  drafts: FormDrafts<Values, Made>,
   key: string,
   given: Values,
   { isKept, isLoaded = true }: Options = {},
 ) {
-  const typed = useSyncExternalStore(texts.subscribe, () => texts.get(key))
+  const typed = useSyncExternalStore(drafts.subscribe, () => drafts.get(key))
   const [earlier] = useState(typed)
-  useEffect(() => texts.open(key), [texts, key])
+  useEffect(() => drafts.open(key), [drafts, key])
 
   const record = (!isLoaded && typed?.record) || given
   const isOutdated = (name: string) =>
@@ -38,12 +38,12 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
   ) as Partial<Values>
 
   const hasChanges = Object.keys(changes).length > 0
-  const drop = () => texts.drop(key)
+  const drop = () => drafts.drop(key)
 
   const [send] = useOneAtATime((write: () => Promise<Made | false>) => {
     // A phone may scroll the page when the field in which the user types can't be changed any more.
     Keyboard.dismiss()
-    return texts.send(key, changes, record, write)
+    return drafts.send(key, changes, record, write)
   })
 
   return {
@@ -53,10 +53,10 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     hasChanges,
     isSending: typed?.state === 'sent',
     change: (part: Partial<Values>) => {
-      const now = texts.get(key)
+      const now = drafts.get(key)
       // Autofill may change several fields before the next render.
       const before = now === typed ? changes : now?.changes
-      texts.change(key, { ...before, ...part }, record, isKept)
+      drafts.change(key, { ...before, ...part }, record, isKept)
     },
     /** Sends the changes, unless that is under way. `write` resolves to false if the service has not accepted them. */
     send,
@@ -65,7 +65,7 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
     discard: earlier && earlier.state !== 'typed' && typed?.state === 'kept' && hasChanges ? drop : undefined,
     /** For "Cancel", which closes the form in any case, but can't stop what has been sent. */
     cancel: (close: () => void) => {
-      if (texts.isSent(key)) showTooLate()
+      if (drafts.isSent(key)) showTooLate()
       close()
     },
   }
@@ -75,13 +75,13 @@ export function useTyped<Values extends Record<string, unknown>, Made = true>(
  * Acts when the service has accepted the text with this key, even if the form was closed and opened again since it was
  * sent. Without a key, it acts for all forms of the kind.
  */
-export function useWhenTaken<Values, Made>(
-  texts: TypedTexts<Values, Made>,
+export function useWhenAccepted<Values, Made>(
+  drafts: FormDrafts<Values, Made>,
   key: string | undefined,
   act: (made: Made, key: string) => void,
 ) {
   const tell = useEffectEvent((taken: string, made: Made) => {
     if (key === undefined || key === taken) act(made, taken)
   })
-  useEffect(() => texts.onTaken((taken, made) => tell(taken, made)), [texts])
+  useEffect(() => drafts.onAccepted((taken, made) => tell(taken, made)), [drafts])
 }

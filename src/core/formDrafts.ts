@@ -3,7 +3,7 @@ import { onSessionEnd } from './sessionEnd'
 import { userData } from './userData'
 
 /** What a user has typed or chosen in one form. */
-export type Typed<Values> = {
+export type FormDraft<Values> = {
   /**
    * "typed" is dropped when the last form that shows it closes; "kept" waits for the next one. "sent" can't be changed
    * until the write has ended: then it is removed or, if the service has not accepted it, "kept".
@@ -14,29 +14,29 @@ export type Typed<Values> = {
   record: Values
 }
 
-export type TypedTexts<Values, Made = true> = ReturnType<typeof typedTexts<Values, Made>>
+export type FormDrafts<Values, Made = true> = ReturnType<typeof formDrafts<Values, Made>>
 
 /**
  * Holds what is typed into the forms of one kind, each under its own key. It outlives the forms, and a session that ends
- * by itself, but neither "Log Out" nor the sign-in of somebody else. Forms use it through `components/forms/useTyped`.
+ * by itself, but neither "Log Out" nor the sign-in of somebody else. Forms use it through `components/forms/useFormDraft`.
  */
-export function typedTexts<Values, Made = true>() {
-  const texts = new Map<string, Typed<Values>>()
+export function formDrafts<Values, Made = true>() {
+  const drafts = new Map<string, FormDraft<Values>>()
   const openForms: string[] = []
   const listeners = new Set<() => void>()
-  const takenListeners = new Set<(key: string, made: Made) => void>()
+  const acceptedListeners = new Set<(key: string, made: Made) => void>()
 
-  const isSent = (key: string) => texts.get(key)?.state === 'sent'
+  const isSent = (key: string) => drafts.get(key)?.state === 'sent'
 
-  function put(key: string, typed?: Typed<Values>) {
-    if (typed) texts.set(key, typed)
-    else texts.delete(key)
+  function put(key: string, typed?: FormDraft<Values>) {
+    if (typed) drafts.set(key, typed)
+    else drafts.delete(key)
     listeners.forEach((listener) => listener())
   }
 
-  userData.push([() => [...texts.keys()].forEach((key) => put(key))])
+  userData.push([() => [...drafts.keys()].forEach((key) => put(key))])
   onSessionEnd(() =>
-    texts.forEach((typed, key) => {
+    drafts.forEach((typed, key) => {
       if (typed.state === 'typed') put(key, { ...typed, state: 'kept' })
     }),
   )
@@ -44,9 +44,9 @@ export function typedTexts<Values, Made = true>() {
   return {
     subscribe: subscribeTo(listeners),
     /** Listeners get the key of what the service has accepted, and what it has made of it. */
-    onTaken: subscribeTo(takenListeners),
-    keys: () => [...texts.keys()],
-    get: (key: string) => texts.get(key),
+    onAccepted: subscribeTo(acceptedListeners),
+    keys: () => [...drafts.keys()],
+    get: (key: string) => drafts.get(key),
     isSent,
 
     /** To be called by every form that shows the text under this key. Returns the function to call when the form closes. */
@@ -54,7 +54,7 @@ export function typedTexts<Values, Made = true>() {
       openForms.push(key)
       return () => {
         openForms.splice(openForms.indexOf(key), 1)
-        if (!openForms.includes(key) && texts.get(key)?.state === 'typed') put(key)
+        if (!openForms.includes(key) && drafts.get(key)?.state === 'typed') put(key)
       }
     },
 
@@ -62,7 +62,7 @@ export function typedTexts<Values, Made = true>() {
 
     /** What is "kept" stays so while the user goes on typing. */
     change(key: string, changes: Partial<Values>, record: Values, isKept = false) {
-      const state = isKept ? 'kept' : (texts.get(key)?.state ?? 'typed')
+      const state = isKept ? 'kept' : (drafts.get(key)?.state ?? 'typed')
       if (!isSent(key)) put(key, { state, changes, record })
     },
 
@@ -77,16 +77,16 @@ export function typedTexts<Values, Made = true>() {
      */
     async send(key: string, changes: Partial<Values>, record: Values, write: () => Promise<Made | false>) {
       if (isSent(key)) return
-      const sent: Typed<Values> = { state: 'sent', changes, record }
+      const sent: FormDraft<Values> = { state: 'sent', changes, record }
       put(key, sent)
       let made: Made | false = false
       try {
         made = await write()
       } finally {
         // It is gone when the user has signed out since.
-        if (texts.get(key) === sent) {
+        if (drafts.get(key) === sent) {
           put(key, made ? undefined : { ...sent, state: 'kept' })
-          if (made) for (const listener of takenListeners) listener(key, made)
+          if (made) for (const listener of acceptedListeners) listener(key, made)
         }
       }
     },
