@@ -6,7 +6,7 @@ import { setItem } from '@/core/storage'
 import { askService } from '@/mirror/askService'
 import { syncCollection } from '@/mirror/collectionSync'
 import { collectionView } from '@/mirror/views/collectionView'
-import { atOnce } from '@/mirror/inStretches'
+import { runToEnd } from '@/mirror/runInChunks'
 import { PAGE_SIZE } from '@/mirror/listSync'
 import { database, openDatabase, saveDatabase } from '@/mirror/localDatabase'
 import { openBlockStore } from '@/mirror/storage/openBlockStore'
@@ -128,7 +128,7 @@ async function download() {
   return { time, longestHold: Math.max(0, ...holds) }
 }
 
-/** Splits long work into as many stretches as on a phone, whose engine is about ten times slower. */
+/** Splits long work into as many chunks as on a phone, whose engine is about ten times slower. */
 function hurryClock() {
   const now = performance.now.bind(performance)
   performance.now = () => 10 * now()
@@ -145,7 +145,7 @@ const bench: MirrorPage = {
   readBlocks,
   count: () => copies().length,
   plainView: () => best(() => plainView(copies())),
-  view: () => best(() => atOnce(collectionView(copies(), view))),
+  view: () => best(() => runToEnd(collectionView(copies(), view))),
   changeOneCopy: () => best(() => showCopy({ id: copies()[30_000]?.id })),
   addOneCopy: () => best(() => showCopy({ ...copies()[30_000], id: `added ${copies().length}` })),
   hurryClock,

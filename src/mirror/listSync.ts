@@ -9,7 +9,7 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { askAgain } from './askAgain'
 import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
-import { inStretches } from './inStretches'
+import { runInChunks } from './runInChunks'
 import { database, openList, saveDatabase } from './localDatabase'
 import { isNearlyWhole, MOST_PAGES, readPages, type ListPage } from './readPages'
 import type { Input } from './storage/recordType'
@@ -193,7 +193,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       inSession,
       async ({ nodes, total }) => {
         const startedAt = Date.now()
-        await inSession(inStretches(read(nodes, newList, download)))
+        await inSession(runInChunks(read(nodes, newList, download)))
 
         download.pages += 1
         download.received += nodes.length

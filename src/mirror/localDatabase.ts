@@ -5,7 +5,7 @@ import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
 import { learnMarks, newMoment } from '@/state/ownMarks'
-import { inStretches, type Stretchable } from './inStretches'
+import { runInChunks, type PausableWork } from './runInChunks'
 import type { CollectionItem, WantlistItem } from './schema'
 import { Database } from './storage/database'
 import { openBlockStore } from './storage/openBlockStore'
@@ -89,7 +89,7 @@ const COUNT_DELAY = 500
 /** Updates the marks of what the user has or wants in the lists of other pages. */
 const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection' | 'in_wantlist') => {
   /** How many entries fit. When the list changes meanwhile, the new one is counted. */
-  function* count(fits: (entry: Entry) => boolean): Stretchable<number> {
+  function* count(fits: (entry: Entry) => boolean): PausableWork<number> {
     const entries = database.objects(type)
     let found = 0
     for (let start = 0; start < entries.length; start += STEP) {
@@ -99,7 +99,7 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
     return entries === database.objects(type) ? found : yield* count(fits)
   }
 
-  function* learn(changed: readonly Entry[], at: number): Stretchable<void> {
+  function* learn(changed: readonly Entry[], at: number): PausableWork<void> {
     for (const { release } of changed) {
       const id = release?.vellomiId
       const master = release?.masterRelease?.vellomiId
@@ -115,7 +115,7 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
     // A list that was read or downloaded as a whole reports no single changes.
     if (inserted === records) return
     const counts = learn([...deleted, ...inserted], newMoment())
-    setTimeout(() => void inStretches(counts), COUNT_DELAY)
+    setTimeout(() => void runInChunks(counts), COUNT_DELAY)
   })
 }
 keepMarks('CollectionItem', 'in_collection')

@@ -1,4 +1,4 @@
-import { atOnce } from '@/mirror/inStretches'
+import { runToEnd } from '@/mirror/runInChunks'
 import { produceFilterOption } from './produceFilterOption'
 
 const nothing = { released: null, primaryArtists: [], labels: [], genres: [], styles: [], formats: [] }
@@ -22,7 +22,7 @@ test('each value is counted once per item, and deleted items are not counted', (
     { release: null },
   ]
 
-  expect(atOnce(produceFilterOption(items)).map(({ title, values }) => [title, values])).toEqual([
+  expect(runToEnd(produceFilterOption(items)).map(({ title, values }) => [title, values])).toEqual([
     [
       'Format',
       [

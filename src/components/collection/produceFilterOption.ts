@@ -1,4 +1,4 @@
-import type { Stretchable } from '@/mirror/inStretches'
+import type { PausableWork } from '@/mirror/runInChunks'
 import type { CollectionRelease } from '@/mirror/schema'
 import { mergeSort } from '@/mirror/views/mergeSort'
 
@@ -51,7 +51,7 @@ const facets: readonly { id: string; title: string; textsOf: (release: Release) 
 const STEP = 200
 
 /** The facet sections of a list, with how many items have each value. */
-export function* produceFilterOption(items: readonly FacetItem[]): Stretchable<readonly FilterOption[]> {
+export function* produceFilterOption(items: readonly FacetItem[]): PausableWork<readonly FilterOption[]> {
   const counted = facets.map((facet) => ({ ...facet, counts: new Map<string, number>() }))
   for (let place = 0; place < items.length; place++) {
     if (place % STEP === 0) yield

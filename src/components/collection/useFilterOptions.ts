@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import { atOnce, type Stretchable } from '@/mirror/inStretches'
-import { useInStretches } from '@/mirror/views/useInStretches'
+import { runToEnd, type PausableWork } from '@/mirror/runInChunks'
+import { useChunkedWork } from '@/mirror/views/useChunkedWork'
 import { formatCount } from '@/utils/formatCount'
 import { produceFilterOption, type FacetItem, type FilterOption } from './produceFilterOption'
 
 /** The sections without their values, while the filter sheet waits for these to be counted. */
-const NOT_COUNTED = atOnce(produceFilterOption([]))
+const NOT_COUNTED = runToEnd(produceFilterOption([]))
 
-function* optionsToDraw(items: readonly FacetItem[]): Stretchable<readonly FilterOption[]> {
+function* optionsToDraw(items: readonly FacetItem[]): PausableWork<readonly FilterOption[]> {
   const options = yield* produceFilterOption(items)
   // The first number to be formatted loads the device's rules, which takes longer than drawing all the values.
   formatCount(0)
@@ -21,7 +21,7 @@ function* optionsToDraw(items: readonly FacetItem[]): Stretchable<readonly Filte
  */
 export function useFilterOptions(items: readonly FacetItem[]) {
   const [isWanted, setWanted] = useState(false)
-  const { result, view } = useInStretches(items, isWanted || undefined, optionsToDraw, NOT_COUNTED)
+  const { result, view } = useChunkedWork(items, isWanted || undefined, optionsToDraw, NOT_COUNTED)
   return { options: result, areCounted: !!view, count: () => setWanted(true) }
 }
 

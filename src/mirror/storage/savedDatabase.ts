@@ -1,6 +1,6 @@
 import type { BlockStore } from './blockStore'
 import type { Database } from './database'
-import { idle, inStretches, type Stretchable } from '../inStretches'
+import { whenIdle, runInChunks, type PausableWork } from '../runInChunks'
 import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from '../schema'
 
 /** A block is written and parsed in one go, which must not hold up a list that is being scrolled. */
@@ -54,7 +54,7 @@ const regroup = (
   return kept
 }
 
-function* textsOf(blocks: readonly Block[]): Stretchable<ReadonlyMap<string, string>> {
+function* textsOf(blocks: readonly Block[]): PausableWork<ReadonlyMap<string, string>> {
   const texts = new Map<string, string>()
   for (const { key, records } of blocks) {
     yield
@@ -141,7 +141,7 @@ export class SavedDatabase {
       if (later) ahead.push(read(later))
       if (text === undefined) throw new Error(`The block ${key} of the local database is missing.`)
       // Rendering comes first while the app starts.
-      await idle()
+      await whenIdle()
       const records: RecordIn<N>[] = JSON.parse(text)
       for (const record of records) list.addSaved(record)
       blocks.push({ key, records })
@@ -205,7 +205,7 @@ export class SavedDatabase {
     try {
       for (let start = 0; start < added.length; start += WRITTEN_TOGETHER) {
         const blocks = added.slice(start, start + WRITTEN_TOGETHER)
-        await this.store.write(await inStretches(textsOf(blocks)))
+        await this.store.write(await runInChunks(textsOf(blocks)))
       }
       await this.store.write(new Map([[HEADER, JSON.stringify(header)], ...without(removed)]))
       this.blocks = next

@@ -1,4 +1,4 @@
-import type { Stretchable } from '../inStretches'
+import type { PausableWork } from '../runInChunks'
 import { listView, type LastView, type ListRules, type ListViewOptions } from './listView'
 import { releaseFacets } from './releaseFacets'
 import type { CollectionItem } from '../schema'
@@ -50,7 +50,7 @@ export function* collectionView(
   items: readonly CollectionItem[],
   view: CollectionViewOptions = {},
   last?: LastView<CollectionItem>,
-): Stretchable<readonly CollectionItem[]> {
+): PausableWork<readonly CollectionItem[]> {
   const folderId = view.selectedFolder?.id
   const isNarrowed = !!(folderId || view.searchText || view.filters?.length)
   const isListed = folderId ? ({ folder }: CollectionItem) => folder?.vellomiId === folderId : undefined

@@ -1,6 +1,6 @@
 import { compareTexts } from '@/utils/compareTexts'
 import { remembered } from '@/utils/remembered'
-import type { Stretchable } from '../inStretches'
+import type { PausableWork } from '../runInChunks'
 
 /** `title` is short, for the alphabet bar; the header row shows `fullTitle` when there is one. */
 export type SectionTitles = { title: string; fullTitle?: string }
@@ -32,7 +32,7 @@ const knownKeys = remembered(() => new WeakMap<WeakKey, string>())
 export function* groupRecords<T extends WeakKey>(
   records: readonly T[],
   grouping: Grouping<T>,
-): Stretchable<Section<T>[]> {
+): PausableWork<Section<T>[]> {
   const { keyOf, titlesOf = (title: string): SectionTitles => ({ title }) } = grouping
   const keys = knownKeys(grouping)
   const groups = new Map<string, T[]>()
@@ -61,7 +61,7 @@ export function* listSections<T extends WeakKey>(
   records: readonly T[],
   grouping: Grouping<T>,
   order: string,
-): Stretchable<Sections<T>> {
+): PausableWork<Sections<T>> {
   const { last } = grouping
   const direction = order.toUpperCase() === 'ASC' ? 1 : -1
   const sections = yield* groupRecords(records, grouping)

@@ -1,7 +1,7 @@
 import { collectionView, type CollectionViewOptions } from './collectionView'
 import { Database } from '../storage/database'
 import { exampleCopy, exampleWant } from '../exampleNodes'
-import { atOnce } from '../inStretches'
+import { runToEnd } from '../runInChunks'
 import { sanitizeCollectionReleaseData, sanitizeWantlistReleaseData } from '../sanitizers'
 import { wantlistView, type WantlistViewOptions } from './wantlistView'
 
@@ -84,9 +84,9 @@ releases.forEach((values, number) => {
 })
 
 const shownCopies = (view?: CollectionViewOptions) =>
-  atOnce(collectionView(copies.records, view)).map((item) => item.release?.title)
+  runToEnd(collectionView(copies.records, view)).map((item) => item.release?.title)
 const shownWants = (view?: WantlistViewOptions) =>
-  atOnce(wantlistView(wants.records, view)).map((item) => item.release?.title)
+  runToEnd(wantlistView(wants.records, view)).map((item) => item.release?.title)
 
 const facet = (title: string, ...values: string[]) => values.map((value) => ({ title, value }))
 
@@ -153,10 +153,10 @@ test('copies of one folder, by their value: those without one come last in both 
 
 test('clearing a search brings back the whole list, without sorting it again', () => {
   const view = { sortField: 'Median value', sortOrder: 'DESC' }
-  const whole = atOnce(collectionView(copies.records, view))
+  const whole = runToEnd(collectionView(copies.records, view))
   expect(shownCopies(view)).toEqual(['below', 'Zoo', 'Abbey', 'apart'])
   expect(shownCopies({ ...view, searchText: 'beat' })).toEqual(['below', 'Zoo', 'apart'])
-  expect(atOnce(collectionView(copies.records, view))).toBe(whole)
+  expect(runToEnd(collectionView(copies.records, view))).toBe(whole)
 })
 
 test('a list corrected after some changes equals one made anew', () => {
@@ -167,7 +167,7 @@ test('a list corrected after some changes equals one made anew', () => {
 
   const view = { sortField: 'Artist', sortOrder: 'DESC', filters: facet('Format', 'CD') }
   let records = many.objects('CollectionItem')
-  let shown = atOnce(collectionView(records, view))
+  let shown = runToEnd(collectionView(records, view))
   for (let round = 0; round < 8; round++) {
     many.write(() => {
       many.delete('CollectionItem', `copy-${round * 700}`)
@@ -179,9 +179,9 @@ test('a list corrected after some changes equals one made anew', () => {
       })
       many.create('CollectionItem', sanitizeCollectionReleaseData(exampleCopy(7000 + round)))
     })
-    shown = atOnce(collectionView(many.objects('CollectionItem'), view, { records, result: shown }))
+    shown = runToEnd(collectionView(many.objects('CollectionItem'), view, { records, result: shown }))
     records = many.objects('CollectionItem')
-    expect(shown).toEqual(atOnce(collectionView(records, view)))
+    expect(shown).toEqual(runToEnd(collectionView(records, view)))
   }
   expect(shown.length).toBeGreaterThan(1900)
 })

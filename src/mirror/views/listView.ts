@@ -1,5 +1,5 @@
 import { remembered } from '@/utils/remembered'
-import type { Stretchable } from '../inStretches'
+import type { PausableWork } from '../runInChunks'
 import { mergeSort } from './mergeSort'
 import { plainText, searchTexts } from './searchTexts'
 
@@ -110,7 +110,7 @@ const knownOrders = remembered(() => new Map<string, Order<Record<string, unknow
 function* orderOf<T extends Record<string, unknown>>(
   records: readonly T[],
   sort: NonNullable<ReturnType<typeof sortOf<T>>>,
-): Stretchable<Order<T>> {
+): PausableWork<Order<T>> {
   const orders = knownOrders(records)
   // Each list has orders of its own records alone.
   const known = orders.get(sort.name) as Order<T> | undefined
@@ -156,7 +156,7 @@ export function* listView<T extends Record<string, unknown>>(
   view: ListViewOptions,
   rules: ListRules<T>,
   last?: LastView<T>,
-): Stretchable<readonly T[]> {
+): PausableWork<readonly T[]> {
   const tests = testsOf(view, rules)
   const sort = sortOf(view, rules)
   // Keyboards add a space after a word that they complete.

@@ -1,10 +1,10 @@
-import type { Stretchable } from '../inStretches'
+import type { PausableWork } from '../runInChunks'
 
 const RUN = 2000
 
 type Compare<T> = (one: T, other: T) => number
 
-function* merge<T>(left: readonly T[], right: readonly T[], compare: Compare<T>): Stretchable<T[]> {
+function* merge<T>(left: readonly T[], right: readonly T[], compare: Compare<T>): PausableWork<T[]> {
   if (compare(left.at(-1)!, right[0]!) <= 0) return [...left, ...right]
   const merged: T[] = []
   let next = 0
@@ -17,7 +17,7 @@ function* merge<T>(left: readonly T[], right: readonly T[], compare: Compare<T>)
 }
 
 /** A stable sort that can pause. */
-export function* mergeSort<T>(items: readonly T[], compare: Compare<T>): Stretchable<T[]> {
+export function* mergeSort<T>(items: readonly T[], compare: Compare<T>): PausableWork<T[]> {
   let runs: T[][] = []
   for (let start = 0; start < items.length; start += RUN) {
     runs.push(items.slice(start, start + RUN).sort(compare))

@@ -1,4 +1,4 @@
-import type { Stretchable } from '../inStretches'
+import type { PausableWork } from '../runInChunks'
 
 const STEP = 500
 
@@ -16,7 +16,7 @@ const known = new WeakMap<readonly Record<string, unknown>[], readonly string[]>
 export function* searchTexts<T extends Record<string, unknown>>(
   records: readonly T[],
   textOf: (record: T) => string,
-): Stretchable<readonly string[]> {
+): PausableWork<readonly string[]> {
   const ready = known.get(records)
   if (ready) return ready
   const texts: string[] = []

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { idle, type Stretchable } from '../inStretches'
+import { whenIdle, type PausableWork } from '../runInChunks'
 import type { LastView, ListViewOptions } from './listView'
-import { useInStretches } from './useInStretches'
+import { useChunkedWork } from './useChunkedWork'
 
-type Arrange<T, View> = (records: readonly T[], view: View, last?: LastView<T>) => Stretchable<readonly T[]>
+type Arrange<T, View> = (records: readonly T[], view: View, last?: LastView<T>) => PausableWork<readonly T[]>
 
 /** What a view shows of the stored records. Without a view the list stays as it was. */
 export const useListView = <T, View extends ListViewOptions>(
@@ -11,7 +11,7 @@ export const useListView = <T, View extends ListViewOptions>(
   view: View | undefined,
   arrange: Arrange<T, View>,
 ) => {
-  const shown = useInStretches<T, View, readonly T[]>(records, view, arrange, [])
+  const shown = useChunkedWork<T, View, readonly T[]>(records, view, arrange, [])
 
   // Prepares what every search needs before the first letter is typed.
   const isShown = shown.records === records && JSON.stringify(shown.view) === JSON.stringify(view)
@@ -21,7 +21,7 @@ export const useListView = <T, View extends ListViewOptions>(
     let isOutdated = false
     const search = async () => {
       for (const _ of arrange(records, { ...view, searchText: 'a' })) {
-        await idle()
+        await whenIdle()
         if (isOutdated) return
       }
     }

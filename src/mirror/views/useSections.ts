@@ -1,6 +1,6 @@
-import type { Stretchable } from '../inStretches'
+import type { PausableWork } from '../runInChunks'
 import type { Sections } from './listSections'
-import { useInStretches } from './useInStretches'
+import { useChunkedWork } from './useChunkedWork'
 
 const NONE = { data: [], flatData: [] }
 
@@ -8,8 +8,8 @@ const NONE = { data: [], flatData: [] }
 export function useSections<T, View>(
   records: readonly T[],
   view: View | undefined,
-  sectionsOf: (records: readonly T[], view: View) => Stretchable<Sections<T>>,
+  sectionsOf: (records: readonly T[], view: View) => PausableWork<Sections<T>>,
 ) {
-  const { result: sections, ...shown } = useInStretches(records, view, sectionsOf, NONE)
+  const { result: sections, ...shown } = useChunkedWork(records, view, sectionsOf, NONE)
   return { ...shown, sections }
 }

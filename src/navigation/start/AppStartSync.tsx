@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { SyncTrigger } from '@/core/luciqFlow'
-import { idle } from '@/mirror/inStretches'
+import { whenIdle } from '@/mirror/runInChunks'
 import { sharedSyncState } from '@/mirror/sharedSyncState'
 import { useCollectionDataStore } from '@/mirror/useCollectionDataStore'
 import { useSyncManager } from '@/mirror/useSyncManager'
@@ -69,7 +69,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     if (!copies.length) return
     let isOutdated = false
     // Let the change, or the end of a download, be rendered first.
-    void idle().then(() => {
+    void whenIdle().then(() => {
       if (!isOutdated) storeWidgetLists()
     })
     return () => {

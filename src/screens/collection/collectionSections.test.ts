@@ -1,6 +1,6 @@
 import { exampleCopy } from '@/mirror/exampleNodes'
-import { atOnce } from '@/mirror/inStretches'
 import { database } from '@/mirror/localDatabase'
+import { runToEnd } from '@/mirror/runInChunks'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import type { CollectionItem } from '@/mirror/schema'
 import { collectionSections } from './collectionSections'
@@ -32,7 +32,7 @@ const named = (sort: keyof typeof fields, ...names: (string | null)[]) =>
   copies(...names.map((name) => ({ [fields[sort]]: name })))
 
 const sectionsOf = (items: CollectionItem[], sortField: string, sortOrder: string) =>
-  atOnce(collectionSections(items, { sortField, sortOrder }))
+  runToEnd(collectionSections(items, { sortField, sortOrder }))
 
 /** The titles of the sections, each with the indexes of its copies in `items`. */
 const titles = (items: CollectionItem[], sort: string, order: string) =>

@@ -1,4 +1,4 @@
-import type { Stretchable } from '@/mirror/inStretches'
+import type { PausableWork } from '@/mirror/runInChunks'
 import { listSections, type Grouping, type Sections } from '@/mirror/views/listSections'
 import type { CollectionItem } from '@/mirror/schema'
 import { addCollectionHeader, isValueSort } from './list/addCollectionHeader'
@@ -52,7 +52,7 @@ function starTitles(stars: string) {
 export function* collectionSections(
   items: readonly CollectionItem[],
   { sortField, sortOrder }: { sortField: string; sortOrder: string },
-): Stretchable<Sections<CollectionItem>> {
+): PausableWork<Sections<CollectionItem>> {
   if (items.length === 0) return { data: [], flatData: [] }
   if (isValueSort(sortField)) return yield* addCollectionHeader(items, sortField, sortOrder)
   const grouping = groupings[sortField]

@@ -1,6 +1,6 @@
 import { exampleWant } from '@/mirror/exampleNodes'
-import { atOnce } from '@/mirror/inStretches'
 import { database, openDatabase } from '@/mirror/localDatabase'
+import { runToEnd } from '@/mirror/runInChunks'
 import { sanitizeWantlistReleaseData } from '@/mirror/sanitizers'
 import type { WantlistItem, WantlistRelease } from '@/mirror/schema'
 import { wantlistSections } from './wantlistSections'
@@ -22,7 +22,7 @@ const entry = (release: Partial<WantlistRelease>, addedAt = ''): WantlistItem =>
 
 /** Headers in brackets, entries by one of their texts. */
 const rows = (entries: WantlistItem[], sortField: string, sortOrder: string, field: keyof WantlistRelease) =>
-  atOnce(wantlistSections(entries, { sortField, sortOrder }))
+  runToEnd(wantlistSections(entries, { sortField, sortOrder }))
     .flatData.map((row) => (typeof row === 'string' ? `[${row}]` : String(row.release?.[field])))
     .join('|')
 

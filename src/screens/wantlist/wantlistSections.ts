@@ -1,4 +1,4 @@
-import type { Stretchable } from '@/mirror/inStretches'
+import type { PausableWork } from '@/mirror/runInChunks'
 import {
   groupRecords,
   withRows,
@@ -106,7 +106,7 @@ export function* sortGroupedData(
   sections: readonly Section<WantlistItem>[],
   sortField: string,
   sortOrder: string,
-): Stretchable<Sections<WantlistItem>> {
+): PausableWork<Sections<WantlistItem>> {
   const { createSortKey, isNumeric } = sorts[sortField] ?? UNSORTED
   const direction = sortOrder === 'ASC' ? 1 : -1
 

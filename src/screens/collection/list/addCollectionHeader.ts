@@ -1,4 +1,4 @@
-import type { Stretchable } from '@/mirror/inStretches'
+import type { PausableWork } from '@/mirror/runInChunks'
 import type { Sections } from '@/mirror/views/listSections'
 import { mergeSort } from '@/mirror/views/mergeSort'
 import type { CollectionItem } from '@/mirror/schema'
@@ -36,7 +36,7 @@ export function* addCollectionHeader(
   rawData: readonly CollectionItem[],
   sortField: ValueSort,
   sortOrder = 'ASC',
-): Stretchable<CollectionSections> {
+): PausableWork<CollectionSections> {
   const direction = sortOrder === 'ASC' ? 1 : -1
   const amountOf = amounts[sortField]
   const valued: CollectionItem[] = []

@@ -1,30 +1,30 @@
 import { appState } from '@/platform/appState'
 
-/** Longest stretch of work before touches and rendering get their turn, in milliseconds. */
-const STRETCH = 12
+/** Longest chunk of work before touches and rendering get their turn, in milliseconds. */
+const CHUNK_TIME = 12
 
 /** Long work that can pause wherever it yields. */
-export type Stretchable<T> = Generator<void, T>
+export type PausableWork<T> = Generator<void, T>
 
 /** Works until the time is up or the work is done, and tells which. */
-export const oneStretch = <T>(work: Stretchable<T>, stretch: number) => {
+export const runChunk = <T>(work: PausableWork<T>, time: number) => {
   for (const start = performance.now(); ;) {
     const step = work.next()
-    if (step.done || performance.now() - start > stretch) return step
+    if (step.done || performance.now() - start > time) return step
   }
 }
 
 /** Does long work without holding up the script thread. */
-export const inStretches = async <T>(work: Stretchable<T>) => {
+export const runInChunks = async <T>(work: PausableWork<T>) => {
   for (;;) {
-    const step = oneStretch(work, STRETCH)
+    const step = runChunk(work, CHUNK_TIME)
     if (step.done) return step.value
     await new Promise<void>((resolve) => setTimeout(resolve))
   }
 }
 
 /** The same without a pause. */
-export const atOnce = <T>(work: Stretchable<T>) => {
+export const runToEnd = <T>(work: PausableWork<T>) => {
   for (;;) {
     const step = work.next()
     if (step.done) return step.value
@@ -34,7 +34,7 @@ export const atOnce = <T>(work: Stretchable<T>) => {
 let idleTime: IdleDeadline | undefined
 
 /** Lets pending rendering go first. Resolves at once while there is idle time, and soon in any case. */
-export const idle = async () => {
+export const whenIdle = async () => {
   // In the background there is nothing to draw, and browsers hardly ever call back.
   if (appState.current() !== 'active' || (idleTime && idleTime.timeRemaining() > 0)) return
   idleTime = await new Promise<IdleDeadline | undefined>((resolve) => {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { oneStretch, type Stretchable } from '../inStretches'
+import { runChunk, type PausableWork } from '../runInChunks'
 
 /** Long enough for the sections of a search to be ready within the same render, in milliseconds. */
-const STRETCH = 16
+const CHUNK_TIME = 16
 
 interface Shown<T, View, Result> {
   readonly records: readonly T[]
@@ -16,7 +16,7 @@ interface Job<T, View, Result> {
   readonly key: string | undefined
   readonly shown: Shown<T, View, Result>
   /** What is still to do. */
-  readonly rest?: Stretchable<Shown<T, View, Result>>
+  readonly rest?: PausableWork<Shown<T, View, Result>>
 }
 
 /** The last result of the same view, if there is one, can save most of the work after a small change. */
@@ -24,10 +24,10 @@ type Work<T, View, Result> = (
   records: readonly T[],
   view: View,
   last?: Shown<T, View, Result>,
-) => Stretchable<Result>
+) => PausableWork<Result>
 
-function afterStretch<T, View, Result>(job: Job<T, View, Result>): Job<T, View, Result> {
-  const step = job.rest && oneStretch(job.rest, STRETCH)
+function afterChunk<T, View, Result>(job: Job<T, View, Result>): Job<T, View, Result> {
+  const step = job.rest && runChunk(job.rest, CHUNK_TIME)
   return step?.done ? { records: job.records, key: job.key, shown: step.value } : job
 }
 
@@ -36,7 +36,7 @@ function* toShow<T, View, Result>(
   view: View,
   work: Work<T, View, Result>,
   last?: Shown<T, View, Result>,
-): Stretchable<Shown<T, View, Result>> {
+): PausableWork<Shown<T, View, Result>> {
   return { records, view, result: yield* work(records, view, last) }
 }
 
@@ -45,7 +45,7 @@ function* toShow<T, View, Result>(
  * result stays until the new one is ready. So a screen must take whatever it says about the result from the `view` and
  * `records` that come with it. The last result also stays while there is no view.
  */
-export function useInStretches<T, View, Result>(
+export function useChunkedWork<T, View, Result>(
   records: readonly T[],
   view: View | undefined,
   work: Work<T, View, Result>,
@@ -59,13 +59,13 @@ export function useInStretches<T, View, Result>(
   })
   if (view !== undefined && (job.records !== records || job.key !== key)) {
     const last = JSON.stringify(job.shown.view) === key ? job.shown : undefined
-    setJob(afterStretch({ records, key, shown: job.shown, rest: toShow(records, view, work, last) }))
+    setJob(afterChunk({ records, key, shown: job.shown, rest: toShow(records, view, work, last) }))
   }
 
   useEffect(() => {
     if (!job.rest) return
     const goOn = () => {
-      const next = afterStretch(job)
+      const next = afterChunk(job)
       if (next.rest) timer = setTimeout(goOn)
       else setJob(next)
     }
