@@ -5,7 +5,7 @@ import { median, openStartPages } from './startPages.ts'
 
 const ROUNDS = 21
 
-const { page, open, firstPicture, signIn, close } = await openStartPages()
+const { page, open, firstPaint, signIn, close } = await openStartPages()
 
 // Runs before the app, and marks the first paint that has a record in it.
 await page.addInitScript(() => {
@@ -42,7 +42,7 @@ const later: number[] = []
 const signedIn: number[] = []
 for (let round = 0; round < ROUNDS; round++) {
   await open('/empty.html')
-  empty.push(await firstPicture())
+  empty.push(await firstPaint())
   request.push(await requestTime())
   await page.evaluate(() => localStorage.clear())
   first.push(await start())

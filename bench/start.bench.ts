@@ -4,11 +4,11 @@ import { median, openStartPages } from './startPages.ts'
 
 const ROUNDS = 21
 
-const { open, firstPicture, signIn, close } = await openStartPages()
+const { open, firstPaint, signIn, close } = await openStartPages()
 
 async function timeOf(path: string) {
   await open(path)
-  return firstPicture()
+  return firstPaint()
 }
 
 async function compare(name: string) {

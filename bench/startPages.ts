@@ -44,7 +44,7 @@ export async function openStartPages() {
       await page.waitForTimeout(3000)
     },
     /** When the page that is open drew something for the first time, in milliseconds from its start. */
-    firstPicture: () =>
+    firstPaint: () =>
       page.evaluate(
         () =>
           new Promise<number>((resolve) => {

@@ -6,7 +6,7 @@ import { enableFreeze } from 'react-native-screens'
 import { Provider as StoreProvider } from 'react-redux'
 import { Banners } from '@/components/shell/Banners'
 import { NewestWindow } from '@/components/shell/NewestWindow'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { TabBarHeightProvider } from '@/components/shell/TabBarHeightProvider'
 import { followConsent } from '@/core/consent'
 import { initializeLaunchDarkly } from '@/core/featureFlags'
@@ -83,7 +83,7 @@ export const App = () => (
 function Content() {
   useNotifeeHandlers()
   useEffect(() => forgetLinks, [])
-  const isFirstPictureShown = useIsFirstPictureShown()
+  const isFirstPaintDone = useIsFirstPaintDone()
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill} {...tapGuard}>
       <SafeAreaProvider initialMetrics={initialMetrics}>
@@ -95,7 +95,7 @@ function Content() {
                   <ErrorHandler>
                     <RootNavigator />
                   </ErrorHandler>
-                  {isFirstPictureShown && <Banners />}
+                  {isFirstPaintDone && <Banners />}
                 </StoreProvider>
               </ThemeProvider>
             </TabBarHeightProvider>

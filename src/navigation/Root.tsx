@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { View } from '@/components/primitives/View'
 import { ROUTES } from '@/constants/routes'
@@ -39,7 +39,7 @@ export function Root() {
   useFirstFlows(phase)
   useLaunch(phase, username)
   useHandleDeepLinking(phase, currency)
-  const isFirstPictureShown = useIsFirstPictureShown()
+  const isFirstPaintDone = useIsFirstPaintDone()
 
   return (
     <View flex={1}>
@@ -65,7 +65,7 @@ export function Root() {
           <Stack.Screen name={ROUTES.AUTH_STACK} component={AuthNavigator} />
         )}
       </Stack.Navigator>
-      {isFirstPictureShown && <AppStartSync phase={phase} username={username} currency={currency} />}
+      {isFirstPaintDone && <AppStartSync phase={phase} username={username} currency={currency} />}
     </View>
   )
 }

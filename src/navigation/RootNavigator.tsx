@@ -1,5 +1,5 @@
 import { KeyboardProvider } from '@/components/forms/keyboard'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { ScrollProvider } from '@/components/shell/ScrollProvider'
 import { BeneathSheets } from '@/components/sheets/BeneathSheets'
 import { SheetHost } from '@/components/sheets/SheetHost'
@@ -12,7 +12,7 @@ import { SheetsAboveAll } from './SheetsAboveAll'
 
 /** The navigation, and what floats above every screen. */
 export function RootNavigator() {
-  const isFirstPictureShown = useIsFirstPictureShown()
+  const isFirstPaintDone = useIsFirstPaintDone()
   return (
     <KeyboardProvider>
       <NavigationContainer>
@@ -20,14 +20,14 @@ export function RootNavigator() {
           <ScrollProvider>
             <BeneathSheets>
               <Root />
-              {isFirstPictureShown && <BugReportButton />}
+              {isFirstPaintDone && <BugReportButton />}
             </BeneathSheets>
           </ScrollProvider>
         </ForceUpdate>
-        {isFirstPictureShown && <VideoPlayerOverlay />}
-        {isFirstPictureShown && <SheetsAboveAll />}
+        {isFirstPaintDone && <VideoPlayerOverlay />}
+        {isFirstPaintDone && <SheetsAboveAll />}
       </NavigationContainer>
-      {isFirstPictureShown && <SheetHost />}
+      {isFirstPaintDone && <SheetHost />}
     </KeyboardProvider>
   )
 }

@@ -2,7 +2,7 @@ import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigat
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { useSideInsets } from '@/components/hooks/useSideInsets'
 import { View } from '@/components/primitives/View'
 import { StatusBar } from '@/components/shell/StatusBar'
@@ -30,7 +30,7 @@ function Bars({ state, navigation }: BottomTabBarProps) {
   const tabName = tab?.name
   const isBehindForm = tab !== undefined && slidesOverTabs(getFocusedRouteNameFromRoute(tab))
   const isKeyboardShown = useIsKeyboardShown()
-  const isFirstPictureShown = useIsFirstPictureShown()
+  const isFirstPaintDone = useIsFirstPaintDone()
 
   useEffect(() => {
     void logEvent(AnalyticsGeneralEventKey.NAV_MENU_CLICK, { tab_name: tabName })
@@ -38,7 +38,7 @@ function Bars({ state, navigation }: BottomTabBarProps) {
 
   return (
     <View style={isKeyboardShown && { display: 'none' }}>
-      {isFirstPictureShown && <MusicPlayerOverlay isBehindForm={isBehindForm} />}
+      {isFirstPaintDone && <MusicPlayerOverlay isBehindForm={isBehindForm} />}
       <TabBar state={state} navigation={navigation} />
     </View>
   )

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import type { PictureProps } from './Picture'
 import { useLaterAttempts } from './useLaterAttempts'
 
@@ -27,7 +27,7 @@ export function Picture({
 }: PictureProps) {
   const image = useRef<HTMLImageElement>(null)
   // Images on the first screen would delay the browser's first paint.
-  const address = useIsFirstPictureShown() ? addressOf(source ?? placeholder) : undefined
+  const address = useIsFirstPaintDone() ? addressOf(source ?? placeholder) : undefined
 
   const { attempt, onError } = useLaterAttempts(address)
 

@@ -5,7 +5,7 @@ import { SectionBoundary } from '@/components/loading/SectionBoundary'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { getItemLabel } from '@/components/buttons/getItemLabel'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { LogoHeader } from '@/components/headers/LogoHeader'
@@ -61,7 +61,7 @@ export function DiscoverLanding() {
   const colors = useThemeColors()
   // Deferred, since the GraphQL client drops queries that start before it has heard of a sign-in.
   const userName = useDeferredValue(useSignedInName())
-  const isFirstPictureShown = useIsFirstPictureShown()
+  const isFirstPaintDone = useIsFirstPaintDone()
   const cartCount = useAppSelector((state) => state.getCartItem.getCartItemTotalItems)
   const unread = useAppSelector((state) => state.userProfileReducer.getUserProfileSuccess?.num_unread)
   const [scrollView] = useScrollRefs().scrollViewRefs
@@ -82,9 +82,9 @@ export function DiscoverLanding() {
         />
         <SearchItem placeHolder="Search Vellomi" onPressSearch={openSearch} onPressScanner={pressScanner} />
         {userName && <NewHomeScreen key={userName} userName={userName} />}
-        {(!userName || isFirstPictureShown) && <HomeScreenAlbums />}
+        {(!userName || isFirstPaintDone) && <HomeScreenAlbums />}
       </TabScrollView>
-      {isFirstPictureShown && (
+      {isFirstPaintDone && (
         <SectionBoundary name="DiscoverLanding|draw|unseen">
           <Unseen userName={userName} />
         </SectionBoundary>

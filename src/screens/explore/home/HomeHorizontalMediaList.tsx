@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import type { BasicInformation } from '@/state/records'
@@ -39,7 +39,7 @@ export function HomeHorizontalMediaList({
 }: HomeHorizontalMediaListProps) {
   const side = SIDE * useFontScale()
   const inSight = Math.ceil(useWindowDimensions().width / side)
-  const count = useIsFirstPictureShown() ? SHOWN : Math.min(SHOWN, inSight)
+  const count = useIsFirstPaintDone() ? SHOWN : Math.min(SHOWN, inSight)
   const testID = `home-${toKebabCase(title)}`
   if (!data?.length) return isLoading ? <HomeCarouselSkeleton testID={`${testID}-skeleton`} /> : null
   return (

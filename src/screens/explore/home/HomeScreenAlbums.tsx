@@ -1,6 +1,6 @@
 import { FlatList, View } from 'react-native'
 import { SectionBoundary } from '@/components/loading/SectionBoundary'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { translate } from '@/i18n/translate'
 import { AlbumCarousel } from './AlbumCarousel'
 import { BlogCard } from './BlogCard'
@@ -28,7 +28,7 @@ export function HomeScreenAlbums() {
     fingerprint: 'DiscoverLanding|getBlogPostContent',
   })
   // The first paint waits for one spotlight only; the rest follows right after it.
-  const showsRest = useIsFirstPictureShown()
+  const showsRest = useIsFirstPaintDone()
 
   const sections = [
     ...spotlights.map(({ data, isLoading, isStale }, index) => ({

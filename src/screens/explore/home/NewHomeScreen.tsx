@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { SectionBoundary } from '@/components/loading/SectionBoundary'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { openOnTab } from '@/components/routing/navigate'
 import { openRelease } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
@@ -30,7 +30,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
   const { profile, isLoading, isStale } = useUserProfile(userName)
   const { value, collection, wantlist, seller, purchases, activity, lists } = useHomeData(userName)
   const hasWaited = useHasWaited(PROFILE_WAIT)
-  const isFirstPictureShown = useIsFirstPictureShown()
+  const isFirstPaintDone = useIsFirstPaintDone()
   if (isLoading && !hasWaited) return <NewHomeScreenSkeleton />
 
   const canSell = seller.data?.canSell ?? false
@@ -69,7 +69,7 @@ export function NewHomeScreen({ userName }: { userName: string }) {
   return (
     <View testID="new-home-screen-view">
       {Object.entries(sections)
-        .slice(0, isFirstPictureShown ? undefined : FIRST_SECTIONS)
+        .slice(0, isFirstPaintDone ? undefined : FIRST_SECTIONS)
         .map(([name, section], index) => (
           // Content from the last visit appears at once; only new content fades in.
           <StaggerFadeIn key={name} index={index} durationMs={isStale ? 0 : undefined}>

@@ -5,9 +5,9 @@ import { useCachedQuery } from './useCachedQuery'
 
 jest.mock('@/platform/outside')
 
-let mockIsFirstPictureShown = true
-jest.mock('@/components/hooks/useIsFirstPictureShown', () => ({
-  useIsFirstPictureShown: () => mockIsFirstPictureShown,
+let mockIsFirstPaintDone = true
+jest.mock('@/components/hooks/useIsFirstPaintDone', () => ({
+  useIsFirstPaintDone: () => mockIsFirstPaintDone,
 }))
 
 type Answers = { asked: string | null; resolve: (value: string) => void; reject: (error: Error) => void }
@@ -41,12 +41,12 @@ test('shows the stored value from the first render on, then the fetched one, and
 })
 
 test('before the first paint a value is only fetched if none is stored, and none is fetched twice', () => {
-  mockIsFirstPictureShown = false
+  mockIsFirstPaintDone = false
   void setItem('stored', 'old')
   const [stored, missing] = [show('stored'), show('missing')]
   expect([stored.requests.length, missing.requests.length]).toEqual([0, 1])
 
-  mockIsFirstPictureShown = true
+  mockIsFirstPaintDone = true
   stored.rerender('stored')
   missing.rerender('missing')
   expect([stored.requests.length, missing.requests.length]).toEqual([1, 1])

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { shallowEqual } from 'react-redux'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { logAppError } from '@/core/logAppError'
 import { currentSession, onSessionEnd } from '@/core/sessionEnd'
 import { getItem, setItem, storage } from '@/core/storage'
@@ -95,7 +95,7 @@ export function useCachedQuery<Value>(
   const start = useEffectEvent(() => void refetch())
   // The app's first paint does not wait for requests whose stored values can be shown.
   const [isUrgent] = useState(query.data === null)
-  const mayAsk = useIsFirstPictureShown() || isUrgent
+  const mayAsk = useIsFirstPaintDone() || isUrgent
   const askedFor = useRef<string>(undefined)
   // In a layout effect, since a request that starts before the paint may be answered in time for it. `askedFor` keeps a
   // frozen screen that comes back to the front from repeating it.

@@ -14,7 +14,7 @@ import { answer, requests } from '@/state/testServer'
 import { useHomeData } from './useHomeData'
 
 jest.mock('@/platform/outside')
-jest.mock('@/components/hooks/useIsFirstPictureShown', () => ({ useIsFirstPictureShown: () => true }))
+jest.mock('@/components/hooks/useIsFirstPaintDone', () => ({ useIsFirstPaintDone: () => true }))
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
 const mockListeners: { [event: string]: () => void } = {}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { useIsFirstPictureShown } from '@/components/hooks/useIsFirstPictureShown'
+import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { graphqlClient } from '@/core/graphqlClient'
 import { GetUserSellerDetailsDocument } from '@/core/graphqlDocuments'
@@ -110,7 +110,7 @@ function useChanges(list: 'CollectionItem' | 'WantlistItem') {
 /** Offers and settings ask for these lists in the store, which the home keeps fresh for them. */
 function useListsOfOtherScreens(userName: string, visits: number) {
   const dispatch = useAppDispatch()
-  const mayAsk = useIsFirstPictureShown()
+  const mayAsk = useIsFirstPaintDone()
   useEffect(() => {
     if (!mayAsk || !isSignedInAs(userName)) return
     void dispatch(getCurrency())

@@ -8,7 +8,7 @@ import { answer } from '@/state/testServer'
 import { useUserProfile } from './useUserProfile'
 
 jest.mock('@/platform/outside')
-jest.mock('@/components/hooks/useIsFirstPictureShown', () => ({ useIsFirstPictureShown: () => true }))
+jest.mock('@/components/hooks/useIsFirstPaintDone', () => ({ useIsFirstPaintDone: () => true }))
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>

@@ -4,7 +4,7 @@ let isShown = false
 let shown: Promise<void> | undefined
 
 /** Resolves when the first screen has been painted. Call it in an effect, so that the screen is already in place. */
-const firstPicture = () =>
+const firstPaint = () =>
   (shown ??= new Promise((resolve) =>
     requestAnimationFrame(() =>
       setTimeout(() => {
@@ -15,10 +15,10 @@ const firstPicture = () =>
   ))
 
 /** False until the app's first screen can be seen. What that screen doesn't show is loaded and drawn after it. */
-export function useIsFirstPictureShown() {
-  const [isKnownShown, setKnownShown] = useState(() => isShown)
+export function useIsFirstPaintDone() {
+  const [isKnownDone, setKnownDone] = useState(() => isShown)
   useEffect(() => {
-    if (!isKnownShown) void firstPicture().then(() => setKnownShown(true))
-  }, [isKnownShown])
-  return isKnownShown
+    if (!isKnownDone) void firstPaint().then(() => setKnownDone(true))
+  }, [isKnownDone])
+  return isKnownDone
 }
