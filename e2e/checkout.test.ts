@@ -4,7 +4,7 @@ import type { BrowserContextOptions, Page } from 'playwright-core'
 import {
   button,
   comeBack,
-  decide,
+  pressDeliberately,
   followLink,
   openCheckout,
   placeReadOrder,
@@ -31,7 +31,7 @@ const orderTotal = async (page: Page) =>
 
 async function goToPayPal(page: Page) {
   const opened = page.context().waitForEvent('page')
-  await decide(button(page, 'Pay With PayPal'), 2)
+  await pressDeliberately(button(page, 'Pay With PayPal'), 2)
   return opened
 }
 
@@ -44,7 +44,7 @@ test('from the cart through a cancelled and an approved payment into the collect
   const total = await orderTotal(page)
 
   await app.fail({ method: 'POST', path: '/purchases', delay: 300, times: 1 })
-  await decide(button(page, 'Place order'), 2)
+  await pressDeliberately(button(page, 'Place order'), 2)
   await shown(page, 'Your order has been placed!')
   await assertAccessible(page)
 
@@ -61,11 +61,11 @@ test('from the cart through a cancelled and an approved payment into the collect
   assert.equal(await text(page, /went wrong/).count(), 0)
 
   await button(page, 'Remove all from Wantlist').click()
-  await decide(button(page, 'Remove all'))
+  await pressDeliberately(button(page, 'Remove all'))
   await shown(page, 'Removed items from Wantlist')
   await button(page, 'Add all to Collection').click()
-  await decide(button(page, 'Save (1 of 2)'))
-  await decide(button(page, 'Save (2 of 2)'))
+  await pressDeliberately(button(page, 'Save (1 of 2)'))
+  await pressDeliberately(button(page, 'Save (2 of 2)'))
   await shown(page, 'Added items to Collection')
 
   await page.goBack()
@@ -82,7 +82,7 @@ test('a new address brings new prices, and a payment whose return starts the app
   // The regions come late and push the countries down.
   await button(page, /^Region/).waitFor()
   await button(page, /Country/).click()
-  await decide(page.getByText('Germany').filter({ visible: true }))
+  await pressDeliberately(page.getByText('Germany').filter({ visible: true }))
   await page.getByRole('checkbox').click()
   await button(page, 'Save address').click()
   await button(page, /Standard/).waitFor()
@@ -124,7 +124,7 @@ test('the cart loads further pages, removes once, also for another phone, and te
     { method: 'DELETE', path: '/cart/item', delay: 300, times: 1 },
     { path: '/cart/pages', status: 400, times: 1 },
   )
-  await decide(page.getByTestId('cart-item-0-item-0-remove-button'), 2)
+  await pressDeliberately(page.getByTestId('cart-item-0-item-0-remove-button'), 2)
   await button(page, 'Retry').click()
   await page.getByTestId('cart-item-0').getByText('Items (1)').waitFor()
   assert.equal(await app.sent('DELETE', /cart\/item/), 1)
@@ -164,7 +164,7 @@ test('a buyer without an address is led to the form, and a lost reply makes no s
   await button(page, /^Cart, /).click()
   await shown(page, 'Set up your shipping information')
   await openCheckout(page)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
   await button(page, 'Setup').click()
   await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Maya')
   await page.getByRole('checkbox').click()
@@ -190,7 +190,7 @@ test('an order that nobody could confirm does not keep another copy of its selle
   await openCheckout(page)
   await app.fail({ method: 'POST', path: '/purchases', delay: 1000, drop: true, times: 1 })
   const sent = page.waitForRequest(/purchases$/)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
   await sent
   await app.fail({ method: 'GET', path: '/purchases', status: 400, times: 1 })
   await shown(page, /^Your order has not been confirmed yet/)
@@ -199,7 +199,7 @@ test('an order that nobody could confirm does not keep another copy of its selle
   await followLink(page, '/sell/cart?add=3007734')
   await page.getByTestId('cart-item-0').getByText('La Nuit sans sommeil').waitFor()
   await openCheckout(page)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
   await shown(page, 'Your order has been placed!')
   assert.equal(await app.sent('POST', /purchases$/), 2)
 })
@@ -207,7 +207,7 @@ test('an order that nobody could confirm does not keep another copy of its selle
 test('a buyer who leaves during the capture still gets the confirmation, and a repeated link leaves it alone', async () => {
   const page = await openCart()
   await openCheckout(page)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
   const created = page.waitForRequest(/payment\/.*\/create/)
   const payPal = await goToPayPal(page)
   const link = new URL((await created).postDataJSON().return_url).searchParams.get('link')
@@ -242,7 +242,7 @@ test('two orders that are approved shortly after one another are both paid and c
     await scrollTo(page, checkout, place ? 500 : -500)
     await checkout.click()
     await shown(page, /^Delivery in/)
-    await decide(button(page, 'Place order'))
+    await pressDeliberately(button(page, 'Place order'))
     const payPal = await goToPayPal(page)
     await button(payPal, 'Pay now').waitFor()
     approvals.push(payPal)
@@ -269,7 +269,7 @@ test('a slow order neither joins nor replaces that of another seller', async () 
   const held = new Promise<void>((resolve) => (release = resolve))
   await page.route(/purchases$/, (route) => held.then(() => route.continue()), { times: 1 })
   const sent = page.waitForRequest(/purchases$/)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
   await sent
   await button(page, 'Cancel').click()
   await openCheckout(page)
@@ -278,7 +278,7 @@ test('a slow order neither joins nor replaces that of another seller', async () 
 
   await page.getByTestId('cart-item-2-checkout-button').click()
   await shown(page, /^Delivery in/)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
   await shown(page, 'Your order has been placed!')
   const total = await orderTotal(page)
   release()

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { decide } from './steps.ts'
+import { pressDeliberately } from './steps.ts'
 import { assertAccessible, signIn, prepareApp } from './support.ts'
 
 const app = prepareApp()
@@ -71,7 +71,7 @@ test('a collector finds their records, sorted and filtered, and has them without
   const record = await firstCard.innerText()
   await firstCard.getByTestId('collection-release-menu').click()
   await button('Remove Item').click()
-  await decide(button('Remove'))
+  await pressDeliberately(button('Remove'))
   await page.getByText(/^This may have been saved/).waitFor()
   assert.equal(await firstCard.innerText(), record)
 
@@ -80,7 +80,7 @@ test('a collector finds their records, sorted and filtered, and has them without
   await page.getByText('Failed to check sync status').waitFor({ state: 'hidden' })
   await firstCard.getByTestId('collection-release-menu').click()
   await button('Remove Item').click()
-  await decide(button('Remove'))
+  await pressDeliberately(button('Remove'))
   await page.getByText('Removed item from Collection').waitFor()
   await items('1,199 items')
 })

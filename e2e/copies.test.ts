@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, decide, firstButton, shown } from './steps.ts'
+import { button, firstButton, pressDeliberately, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -49,7 +49,7 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await edit()
   await notes.fill('Found')
   await button(page, 'Cancel').click()
-  await decide(button(page, 'Discard changes'))
+  await pressDeliberately(button(page, 'Discard changes'))
   await edit()
   await notes.fill('Found in the snow')
   await app.fail({ method: 'POST', path: '/fields/', status: 422, times: 1 })

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { decide, firstButton as button, sheetGone, shown } from './steps.ts'
+import { firstButton as button, pressDeliberately, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -37,14 +37,14 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await assertAccessible(page)
   const refusal = { status: 422, body: { message: 'Not today.' }, delay: 500 }
   await app.fail({ method: 'POST', path: '/offers', ...refusal, times: 1 })
-  await decide(button(page, 'Submit offer'))
+  await pressDeliberately(button(page, 'Submit offer'))
   await button(page, 'Cancel').click()
   await shown(page, 'Not today.')
   await sheetGone(page)
   await button(page, 'Make an Offer').click()
   await app.fail({ method: 'POST', path: '/offers', delay: 300, times: 1 })
   const offer = page.waitForRequest(/offers\/seller/)
-  await decide(button(page, 'Submit offer'), 2)
+  await pressDeliberately(button(page, 'Submit offer'), 2)
   assert.partialDeepStrictEqual((await offer).postDataJSON(), {
     offer_price: 1.5,
     note_to_seller: 'For my father',
@@ -59,7 +59,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   const refused = page.waitForEvent('dialog')
   await button(page, 'Contact seller about this item').click()
   await question.fill('Is its cover clean?')
-  await decide(button(page, 'Send'))
+  await pressDeliberately(button(page, 'Send'))
   await button(page, 'Cancel').click()
   await (await refused).accept()
   await sheetGone(page)
@@ -67,7 +67,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   assert.equal(await question.inputValue(), 'Is its cover clean?')
   // A message that is being sent is still shown, and disappears once it has arrived.
   await app.fail({ method: 'POST', path: '/messages', delay: 5000, times: 1 })
-  await decide(button(page, 'Send'))
+  await pressDeliberately(button(page, 'Send'))
   await button(page, 'Cancel').click()
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()
@@ -76,7 +76,7 @@ test('copies are filtered and sorted; a refused offer keeps its text, and offer 
   await sheetGone(page)
   await button(page, 'Contact seller about this item').click()
   assert.match(await question.inputValue(), /^Hello/)
-  await decide(button(page, 'Cancel'))
+  await pressDeliberately(button(page, 'Cancel'))
   await sheetGone(page)
   assert.equal(await app.sent('POST', /\/messages$/), 2)
   await assertAccessible(page)

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { decide, firstButton as button, sheetGone, shown } from './steps.ts'
+import { firstButton as button, pressDeliberately, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -32,10 +32,10 @@ test('a failure of the master or of a part says so, and a refused reply is kept 
   await button(page, /^Reply to/).click()
   await page.getByRole('textbox', { name: 'Review' }).fill(text)
   await app.fail({ method: 'POST', path: '/replies', status: 403, body: { message: 'Not today.' }, times: 1 })
-  await decide(button(page, 'Save'))
+  await pressDeliberately(button(page, 'Save'))
   await shown(page, 'Not today.')
   await app.fail({ method: 'POST', path: '/replies', delay: 300, times: 1 })
-  await decide(button(page, 'Save'), 2)
+  await pressDeliberately(button(page, 'Save'), 2)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await button(page, /^Show replies/).click()
   await shown(page, text)

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, comeBack, decide, shownOnce } from './steps.ts'
+import { button, comeBack, pressDeliberately, shownOnce } from './steps.ts'
 import { assertAccessible, logOut, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -78,7 +78,7 @@ test('messages are deleted with undo, moved back in bulk, marked and reported, b
   await row(page, READ).getByRole('img', { name: 'Unread' }).waitFor()
   await swipe(page, READ, 'More')
   await button(page, 'Report as spam').click()
-  await decide(button(page.getByRole('dialog', { name: 'Report as spam' }), 'Report as spam'))
+  await pressDeliberately(button(page.getByRole('dialog', { name: 'Report as spam' }), 'Report as spam'))
   await row(page, READ).waitFor({ state: 'hidden' })
   await openFolder(page, 'Spam')
   await row(page, READ).waitFor()
@@ -87,7 +87,7 @@ test('messages are deleted with undo, moved back in bulk, marked and reported, b
 test('a refused message keeps its text, and a double tap sends it once', async () => {
   const page = await openInbox('collector')
   await button(page, 'New message').click()
-  await decide(button(page, 'Send'))
+  await pressDeliberately(button(page, 'Send'))
   await shownOnce(page, 'This field is required.')
   await assertAccessible(page)
 
@@ -95,12 +95,12 @@ test('a refused message keeps its text, and a double tap sends it once', async (
   await field('To').fill('nobody at all')
   await field('Subject').fill('About the blue sleeve')
   await field('Message').fill('Is it still for sale?')
-  await decide(button(page, 'Send'))
+  await pressDeliberately(button(page, 'Send'))
   await shownOnce(page, 'This username does not exist. Check spelling and try again.')
 
   await field('To').fill('seller')
   await app.fail({ method: 'POST', path: '/messages', delay: 500, times: 1 })
-  await decide(button(page, 'Send'), 2)
+  await pressDeliberately(button(page, 'Send'), 2)
   await field('To').waitFor({ state: 'hidden' })
 
   const seller = await openInbox('seller')

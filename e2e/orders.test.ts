@@ -4,9 +4,9 @@ import type { Page } from 'playwright-core'
 import {
   applyChoice,
   button,
-  decide,
   leaveBy,
   payOrder,
+  pressDeliberately,
   rate,
   sheetGone,
   shown,
@@ -36,41 +36,42 @@ test('one sale, from the side of its buyer and of its seller', async () => {
   const message = buyer.getByRole('textbox', { name: 'Send seller a message' })
   await message.fill('Can it go <b>cheaper</b>?')
   await app.fail({ method: 'POST', path: '/timeline', status: 422, body: { message: 'Not now.' }, times: 1 })
-  await decide(button(buyer, 'Send Message'))
+  await pressDeliberately(button(buyer, 'Send Message'))
   await shown(buyer, 'Not now.')
   assert.equal(await message.inputValue(), 'Can it go <b>cheaper</b>?')
   await app.fail({ method: 'POST', path: '/timeline', delay: 500, times: 1 })
-  await decide(button(buyer, 'Send Message'), 2)
+  await pressDeliberately(button(buyer, 'Send Message'), 2)
   await shown(buyer, 'Comment Added')
   assert.equal(await app.sent('POST', /\/timeline/), 2)
 
   await button(seller, 'Set shipping').click()
   await seller.getByRole('textbox', { name: 'Shipping price (€)' }).pressSequentially('12,50')
-  await decide(button(seller, 'Apply'))
+  await pressDeliberately(button(seller, 'Apply'))
   await sheetGone(seller)
   for (const text of ['+ €12.50 shipping', 'Can it go <b>cheaper</b>?']) await shown(seller, text)
   await applyChoice(seller, 'Update status', 'Payment Received')
   await writeToBuyer(seller, 'It leaves tomorrow.')
-  await decide(await rate(seller, 'Paid at once'))
+  await pressDeliberately(await rate(seller, 'Paid at once'))
   await shown(seller, 'Feedback sent to collector')
   await sheetGone(seller)
   await assertAccessible(seller)
 
   // The buyer's page loads anew on the way back from the form.
   await button(buyer, 'Add all to Collection').click()
-  for (let item = 1; item <= 6; item++) await decide(button(buyer, new RegExp(`^Save\\D+${item}\\D+6`)))
+  for (let item = 1; item <= 6; item++)
+    await pressDeliberately(button(buyer, new RegExp(`^Save\\D+${item}\\D+6`)))
   for (const text of ['Added items to Collection', 'Payment Received', 'It leaves tomorrow.'])
     await shown(buyer, text)
   await button(buyer, 'Add all to Collection').waitFor({ state: 'detached' })
 
   const send = await rate(buyer, 'Six fine records')
   await app.fail({ method: 'POST', path: '/feedback', status: 500, times: 1 })
-  await decide(send)
+  await pressDeliberately(send)
   await shown(buyer, 'Failed to submit review.')
-  await decide(send)
+  await pressDeliberately(send)
   await shown(buyer, 'Buyer feedback sent to seller')
   await button(buyer, 'Remove all from Wantlist').click()
-  await decide(button(buyer, 'Remove all'))
+  await pressDeliberately(button(buyer, 'Remove all'))
   await shown(buyer, 'Removed items from Wantlist')
 
   await button(buyer, /^seller \(/).click()
@@ -90,7 +91,7 @@ test('a buyer reports a seller who does not respond', async () => {
   await applyChoice(page, 'Filters', 'In progress')
   await page.getByTestId('purchase-card').first().click()
   await button(page, 'Seller not responding?').click()
-  await decide(button(page, 'Report'))
+  await pressDeliberately(button(page, 'Report'))
   await shown(page, 'Seller Suspension Pending')
 })
 
@@ -101,7 +102,7 @@ test('a purchase is paid from its page, and the seller refunds it on the web sit
 
   await button(buyer, /^Purchases/).click()
   await openOldestInvoice(buyer, 'purchase-card')
-  await decide(button(buyer, 'Pay With PayPal'))
+  await pressDeliberately(button(buyer, 'Pay With PayPal'))
   await payOrder(buyer)
   await buyer.goBack()
   await shown(buyer, 'Purchase Details')

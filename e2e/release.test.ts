@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, decide, followLink, shown } from './steps.ts'
+import { button, followLink, pressDeliberately, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -60,7 +60,7 @@ test('a newcomer wants, collects and rates a release; what is refused does not l
   await page.getByRole('slider', { name: '4 out of 5 stars selected' }).waitFor()
 
   await button(page, 'Add to my collection').click()
-  await decide(button(page, 'Save'))
+  await pressDeliberately(button(page, 'Save'))
   await shown(page, '1 in collection')
   await assertAccessible(page)
   await button(page, 'Manage your copies').click()
@@ -89,7 +89,7 @@ test('a refused review keeps its text, an accepted one is sent once, and all rev
   await page.getByRole('tab', { name: 'Credits' }).click()
   await button(page, 'Add a review').click()
   await field.fill('Too short')
-  await decide(button(page, 'Save'))
+  await pressDeliberately(button(page, 'Save'))
   await shown(page, 'Please write a review that is at least ten words long.')
   await assertAccessible(page)
 
@@ -98,10 +98,10 @@ test('a refused review keeps its text, an accepted one is sent once, and all rev
     { method: 'POST', path: '/reviews$', status: 422, body: { message: 'Not today.' } },
     { method: 'POST', path: '/reviews$', delay: 300 },
   )
-  await decide(button(page, 'Save'))
+  await pressDeliberately(button(page, 'Save'))
   await shown(page, 'Not today.')
   assert.equal(await field.inputValue(), TEN_WORDS)
-  await decide(button(page, 'Save'), 2)
+  await pressDeliberately(button(page, 'Save'), 2)
   await shown(page, / • 24 reviews$/)
   assert.equal(await app.sent('POST', /\/reviews$/), 2)
 
@@ -112,7 +112,7 @@ test('a refused review keeps its text, an accepted one is sent once, and all rev
     .click()
   await shown(page, 'Reply to collector’s comment')
   await field.fill(`${TEN_WORDS} again`)
-  await decide(button(page, 'Save'))
+  await pressDeliberately(button(page, 'Save'))
   await field.waitFor({ state: 'detached' })
   await button(page, /^Show replies/)
     .first()

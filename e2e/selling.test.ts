@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, decide, shown } from './steps.ts'
+import { button, pressDeliberately, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -53,7 +53,7 @@ test('a seller edits and removes a listing; a refused edit keeps what was typed'
   await edited.click()
   await button(page, 'Delete').click()
   await app.fail({ method: 'DELETE', path: '/listings/', delay: 300, times: 1 })
-  await decide(button(page.getByRole('dialog'), 'Delete'), 2)
+  await pressDeliberately(button(page.getByRole('dialog'), 'Delete'), 2)
   await shown(page, 'Removed listing from Inventory')
   await button(page, 'Filters').waitFor()
   assert.equal(await edited.count(), 0)
@@ -78,7 +78,7 @@ test('a seller accepts and declines offers; a refused answer says so', async () 
     const confirm = button(page.getByRole('alertdialog'), name)
     // A second Enter that follows too quickly is ignored.
     await confirm.and(page.locator(':focus')).press('Enter')
-    await decide(confirm)
+    await pressDeliberately(confirm)
   }
   await app.fail({ method: 'PUT', path: '/accept', status: 422, times: 1 })
   await answer('Accept')

@@ -29,7 +29,7 @@ async function look(target: Locator) {
 }
 
 /** Presses a button whose action can't be undone. Such a button ignores presses until there has been time to read it. */
-export async function decide(target: Locator, clickCount = 1) {
+export async function pressDeliberately(target: Locator, clickCount = 1) {
   await look(target)
   await target.click({ clickCount })
 }
@@ -110,20 +110,23 @@ export const followLink = (page: Page, link: string) =>
 export async function applyChoice(page: Page, opener: Words, option: string) {
   await button(page, opener).click()
   await page.getByRole('menuitem', { name: option }).click()
-  await decide(button(page, 'Apply'))
+  await pressDeliberately(button(page, 'Apply'))
   await sheetGone(page)
 }
 
 /** Presses a button that leaves the app, and gives the web page that it opens. */
 export async function leaveBy(page: Page, opener: string) {
-  const [opened] = await Promise.all([page.context().waitForEvent('page'), decide(button(page, opener))])
+  const [opened] = await Promise.all([
+    page.context().waitForEvent('page'),
+    pressDeliberately(button(page, opener)),
+  ])
   return opened
 }
 
 /** Places an order that has changed, or to which the buyer has just come back: both want a longer look. */
 export async function placeReadOrder(page: Page) {
   await page.waitForTimeout(1000)
-  await decide(button(page, 'Place order'))
+  await pressDeliberately(button(page, 'Place order'))
 }
 
 /** Searches from the home. */
@@ -146,7 +149,7 @@ export async function payOrder(page: Page) {
 
 export async function writeToBuyer(page: Page, message: string) {
   await page.getByTestId('order-detail-buyer-message-input').fill(message)
-  await decide(button(page, 'Send Message'))
+  await pressDeliberately(button(page, 'Send Message'))
   await shown(page, 'Message Sent')
 }
 

@@ -4,7 +4,7 @@ import { after, before } from 'node:test'
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core'
 import { findBrowser } from '../scripts/browser.ts'
 import { startService } from '../service/startService.ts'
-import { decide, lookBetweenClicks } from './steps.ts'
+import { lookBetweenClicks, pressDeliberately } from './steps.ts'
 
 type Fault = {
   method?: string
@@ -91,7 +91,7 @@ export async function logOut(page: Page) {
   await page.getByRole('tab', { name: 'Profile' }).click()
   await page.getByTestId('profile-settings-button').click()
   await page.getByRole('button', { name: 'Log Out' }).click()
-  await decide(page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }))
+  await pressDeliberately(page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }))
   await page.getByRole('button', { name: 'Sign up' }).waitFor()
 }
 

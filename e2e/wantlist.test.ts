@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
-import { decide, scrollTo, shownOnce, text } from './steps.ts'
+import { pressDeliberately, scrollTo, shownOnce, text } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -141,7 +141,7 @@ test('a refused note or rating never reads as saved', async () => {
   await shownOnce(page, 'Only sealed')
 
   await edit()
-  await decide(button('Clear'))
+  await pressDeliberately(button('Clear'))
   await page.getByText('My notes').waitFor({ state: 'hidden' })
 
   await edit()
@@ -149,7 +149,7 @@ test('a refused note or rating never reads as saved', async () => {
   await app.fail({ method: 'POST', path: '/wants/', status: 422 })
   await button('Save').click()
   await page.getByText('Something went wrong').waitFor()
-  await decide(button('Clear'))
+  await pressDeliberately(button('Clear'))
   await field.waitFor({ state: 'hidden' })
   await edit()
   assert.equal(await field.inputValue(), '')

@@ -3,10 +3,10 @@ import type { Page } from 'playwright-core'
 import {
   applyChoice,
   button,
-  decide,
   openCheckout,
   openTab,
   payOrder,
+  pressDeliberately,
   rate,
   search,
   sheetGone,
@@ -54,7 +54,7 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await button(buyer, 'Add to Cart').click()
   await rowWith(buyer, 'cart-item-0', TITLE).waitFor()
   await openCheckout(buyer)
-  await decide(button(buyer, 'Place order'))
+  await pressDeliberately(button(buyer, 'Place order'))
   await payOrder(buyer)
   await back(buyer)
   await button(buyer, cart).waitFor()
@@ -71,14 +71,14 @@ test('a record is found, wanted, bought, shipped and collected, and all screens 
   await inbox(buyer).click()
   await rowWith(buyer, 'message-item', 'new message').click()
   for (const words of ['Your order has been shipped and is on its way!', MESSAGE]) await shown(buyer, words)
-  await decide(await rate(buyer, 'Well packed'))
+  await pressDeliberately(await rate(buyer, 'Well packed'))
   await shown(buyer, 'Buyer feedback sent to seller')
   await sheetGone(buyer)
   await button(buyer, 'Add to Collection').click()
   await button(buyer, /^Save/).click()
   await shown(buyer, 'Added item to Collection')
   await button(buyer, 'Remove from Wantlist').click()
-  await decide(button(buyer, 'Remove'))
+  await pressDeliberately(button(buyer, 'Remove'))
   await shown(buyer, 'Removed item from Wantlist')
   await sheetGone(buyer)
   await back(buyer)

@@ -124,7 +124,7 @@ const toPress = (name: Words, role = 'button') =>
 export const press = async (name: Words, role?: string) => fire(await toPress(name, role), 'onPress')
 
 /** Presses a button whose action can't be undone. Such a button ignores presses until it has been visible for a moment. */
-export async function decide(lead: Words | (() => Promise<unknown>), time = 600) {
+export async function pressDeliberately(lead: Words | (() => Promise<unknown>), time = 600) {
   if (typeof lead !== 'function') await toPress(lead)
   await jest.advanceTimersByTimeAsync(time)
   await (typeof lead === 'function' ? lead() : press(lead))

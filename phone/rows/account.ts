@@ -8,7 +8,6 @@ import { storedList } from '@/core/storedList'
 import { accountScreens } from '@/screens/account/screens'
 import { recentlyViewed, saveRecentlyViewed } from '@/state/saveRecentlyViewed'
 import {
-  decide,
   fill,
   fire,
   flip,
@@ -16,6 +15,7 @@ import {
   handedOver,
   pick,
   press,
+  pressDeliberately,
   pressRow,
   see,
   sends,
@@ -90,7 +90,9 @@ walk(accountScreens, [
       await see(/^Must be either/)
       await fill('Link', '')
       await fill('Location', 'Leeds')
-      await sends(/POST .*\/users\/collector\? .*"location":"Leeds"/, () => decide('Update profile, button'))
+      await sends(/POST .*\/users\/collector\? .*"location":"Leeds"/, () =>
+        pressDeliberately('Update profile, button'),
+      )
     },
   },
   {
@@ -133,10 +135,10 @@ walk(accountScreens, [
       await follow('See all items', ROUTES.RECENTLY_VIEWED)
       await follow('See all 2 searches', ROUTES.RECENT_SEARCH)
       await press('Clear all viewed items')
-      await decide('Clear all')
+      await pressDeliberately('Clear all')
       await see('See all 0 items')
       await press('Clear all searches')
-      await decide('Clear all')
+      await pressDeliberately('Clear all')
       await see('See all 0 searches')
     },
   },
@@ -234,7 +236,7 @@ walk(accountScreens, [
       await leave('Accessibility Statement', 'Accessibility-Statement', 'link')
       await press('Log Out')
       await see('Are you sure you want to log out?')
-      await decide('Log Out')
+      await pressDeliberately('Log Out')
       await see('Sign up')
     },
   },

@@ -1,7 +1,19 @@
 import { ROUTES } from '@/constants/routes'
 import { communityScreens } from '@/screens/community/screens'
 import type { Contributions } from '@/state/records'
-import { applyChoice, decide, emit, fill, follow, get, gone, press, pressRow, see, sends } from '../steps'
+import {
+  applyChoice,
+  emit,
+  fill,
+  follow,
+  get,
+  gone,
+  press,
+  pressDeliberately,
+  pressRow,
+  see,
+  sends,
+} from '../steps'
 import { walk } from '../walk'
 
 const openInbox = () => press(/Unread Messages?$/)
@@ -41,7 +53,9 @@ walk(communityScreens, [
       await see('Mark as Unread')
       await press('Reply')
       await fill('Message', 'You are welcome.')
-      await sends(/"subject":"Thank you for your corrections".*"ines_support"/, () => decide('Send'))
+      await sends(/"subject":"Thank you for your corrections".*"ines_support"/, () =>
+        pressDeliberately('Send'),
+      )
       await press('Actions menu')
       await sends(/PUT .*\/messages.*"read":false/, () => press('Mark as Unread'))
     },

@@ -3,7 +3,19 @@ import { ROUTES } from '@/constants/routes'
 import { storedList } from '@/core/storedList'
 import { translate } from '@/i18n/translate'
 import { exploreScreens } from '@/screens/explore/screens'
-import { applyChoice, decide, emit, fill, follow, gone, press, pressRow, see, sends, until } from '../steps'
+import {
+  applyChoice,
+  emit,
+  fill,
+  follow,
+  gone,
+  press,
+  pressDeliberately,
+  pressRow,
+  see,
+  sends,
+  until,
+} from '../steps'
 import { walk } from '../walk'
 
 const tabs = [
@@ -60,7 +72,7 @@ walk(exploreScreens, [
     },
     shows: 'Today',
     async steps() {
-      await decide('Clear all searches')
+      await pressDeliberately('Clear all searches')
       await gone('harbour')
     },
   },

@@ -14,7 +14,7 @@ import type {
 } from '@/state/records'
 import {
   applyChoice,
-  decide,
+  pressDeliberately,
   fill,
   follow,
   get,
@@ -92,7 +92,7 @@ const buying: Row[] = [
       )
       await follow(/^Carta azul/, ROUTES.MARKETPLACE_LISTING, '/releases/5971558"')
       await press('Show 2 more')
-      await decide(() => pressRow('cart-item-0-item-1-remove-button'))
+      await pressDeliberately(() => pressRow('cart-item-0-item-1-remove-button'))
       await gone('Fuego de barro')
       await see('Tierra sin dueño')
     },
@@ -108,9 +108,9 @@ const buying: Row[] = [
       await follow(() => press('Seller’s Terms', 'link'), ROUTES.SELLER_TERMS_CONDITION, '"mono_mike"')
       await follow('Change address', ROUTES.SHIPPING_ADDRESS)
       // A buyer who comes back to the checkout is given time to read the order first.
-      await decide('Place order', 1600)
+      await pressDeliberately('Place order', 1600)
       await see('Your order has been placed!')
-      await decide('Pay With PayPal')
+      await pressDeliberately('Pay With PayPal')
       await handedOver('/paypal', Linking.openURL)
     },
   },
@@ -190,10 +190,10 @@ const browsing: Row[] = [
       await press('Make an Offer')
       await fill('Offer price', '1,50')
       await fill('Note for the seller', 'Would you take this?')
-      await sends(/^POST .*\/offers\/seller\? .*"offer_price":1\.5,/, () => decide('Submit offer'))
+      await sends(/^POST .*\/offers\/seller\? .*"offer_price":1\.5,/, () => pressDeliberately('Submit offer'))
       await see(/^Message sent to/)
       await press('Contact seller about this item')
-      await sends(/^POST .*"analogheart"/, () => decide('Send'))
+      await sends(/^POST .*"analogheart"/, () => pressDeliberately('Send'))
       await press('Share')
       await press('More')
       await handedOver('/sell/item/', Share.share)

@@ -4,7 +4,7 @@ import { takeNotes } from '../notes'
 import {
   applyChoice,
   calm,
-  decide,
+  pressDeliberately,
   fill,
   follow,
   get,
@@ -54,7 +54,7 @@ walk(ordersScreens, [
       await press('Send Feedback')
       await press('Neutral')
       await fill('Comment', 'Still waiting')
-      await sends(/^POST .*\/feedback.*"neutral"/, () => decide('Send Feedback'))
+      await sends(/^POST .*\/feedback.*"neutral"/, () => pressDeliberately('Send Feedback'))
     },
   },
   {
@@ -95,7 +95,7 @@ walk(ordersScreens, [
       await follow(/^Tuesday Prism/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/12118488"')
       await press('Set shipping')
       await fill(/^Shipping price/, '12,50')
-      await decide('Apply')
+      await pressDeliberately('Apply')
       await see('€12.50')
       await press('Update status')
       await press('Payment Received', 'menuitem')

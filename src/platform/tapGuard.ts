@@ -36,7 +36,7 @@ function labelUnder(event: GestureResponderEvent) {
 
 /**
  * The greatest delay that counts. Without a limit, a phone that times touches by another clock would ignore every press
- * of a button that uses `useFinalPress`.
+ * of a button that uses `useDeliberatePress`.
  */
 const LONGEST_LATENESS = 5000
 

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode } from 'react'
 import { Platform, View, type StyleProp, type ViewStyle } from 'react-native'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { NoticeLine } from '@/components/notices/NoticeLine'
 import { translate } from '@/i18n/translate'
 
@@ -33,6 +33,6 @@ const UnsavedNotice = ({ discard }: { discard: () => void }) => (
   <NoticeLine
     message="Your last changes may not have been saved."
     action={translate('DiscardChanges')}
-    onPress={useFinalPress(discard)}
+    onPress={useDeliberatePress(discard)}
   />
 )

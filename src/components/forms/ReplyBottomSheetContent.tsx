@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, View } from 'react-native'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSheetKeyboardAwareScrollView'
@@ -42,14 +42,14 @@ export function ReplyBottomSheetContent({
   const colors = useThemeColors()
   const [wrong, setWrong] = useState<MessageField[]>([])
 
-  const send = useFinalPress(() => {
+  const send = useDeliberatePress(() => {
     onPressSend?.()
     const found = wrongFields(draft)
     setWrong(found)
     if (found.length === 0) onSend()
   })
   // This also drops a text that could not be sent and is shown again.
-  const dismiss = useFinalPress(onDismiss)
+  const dismiss = useDeliberatePress(onDismiss)
 
   const bound = (field: MessageField) => ({
     value: draft[field],

@@ -12,7 +12,7 @@ const LABEL = 'Search Vellomi'
  * The `pressRetentionOffset` of buttons that stick to the top of a scroll view. React Native measures them where they
  * would have scrolled to, and otherwise ignores a tap if the finger moves even slightly.
  */
-export const WHILE_STUCK = { bottom: Infinity }
+export const STICKY_PRESS_RETENTION = { bottom: Infinity }
 
 type SearchInputProps = {
   value?: string
@@ -86,7 +86,7 @@ export function SearchInput({
           role="button"
           aria-label={LABEL}
           testID={testID}
-          pressRetentionOffset={WHILE_STUCK}
+          pressRetentionOffset={STICKY_PRESS_RETENTION}
           onPress={onPressInput}
           style={{ position: 'absolute', inset: 0 }}
         />

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { ErrorReleaseIcon } from '@/icons'
 import { colors } from '@/theme/colors'
 import { CardButton } from '@/components/buttons/CardButton'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { warning } from './noticeColors'
 import { Text } from '@/components/primitives/Text'
 
@@ -21,7 +21,7 @@ type InfoHandlerModalProps = {
 /** A full-screen warning card, for a transparent modal. A button is shown only if it has a handler. */
 export function InfoHandlerModal(props: InfoHandlerModalProps) {
   const ink = { color: warning.ink }
-  const act = useFinalPress(props.firstButtonClickHandler, [props.title, props.item])
+  const act = useDeliberatePress(props.firstButtonClickHandler, [props.title, props.item])
   return (
     <View style={{ flex: 1, justifyContent: 'center', padding: 24, backgroundColor: colors.borderBase2 }}>
       <View role="alert" style={{ gap: 12, padding: 16, borderRadius: 4, backgroundColor: colors.redFFF2EF }}>

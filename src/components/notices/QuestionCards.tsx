@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Rule } from '@/components/primitives/Rule'
 import { Text } from '@/components/primitives/Text'
@@ -12,7 +12,7 @@ type QuestionCardsProps = { question: string; action: string; onConfirm: () => v
 export function QuestionCards({ question, action, onConfirm, onCancel }: QuestionCardsProps) {
   const colors = useThemeColors()
   const { bottom } = useSafeAreaInsets()
-  const confirm = useFinalPress(onConfirm, question)
+  const confirm = useDeliberatePress(onConfirm, question)
   const card = { borderRadius: 12, backgroundColor: colors.backgroundDefault }
 
   return (

@@ -6,7 +6,7 @@ import { translate, type TranslationKey } from '@/i18n/translate'
 import { CheckNewIcon, WarningIcon } from '@/icons'
 import { BaseSheet, SheetBackdrop } from './BaseSheet'
 import { CardButton } from '@/components/buttons/CardButton'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useOrientation } from '@/components/hooks/useOrientation'
 import { acceptance, warning } from '@/components/notices/noticeColors'
 import { RingedIcon } from '@/components/notices/RingedIcon'
@@ -69,7 +69,7 @@ function Card(props: Omit<RemoveConfirmationModalProps, 'ref' | 'backdrop'>) {
   const isAcceptance = variant === 'accept'
   const { fill, ink, ground } = isAcceptance ? acceptance : warning
   const frame = useSheetKeys(props.onClose)
-  const remove = useFinalPress(props.onRemove, [header, boldText])
+  const remove = useDeliberatePress(props.onRemove, [header, boldText])
   const { height } = useWindowDimensions()
 
   return (

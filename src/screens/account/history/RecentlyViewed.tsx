@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import relativeTime from 'dayjs/plugin/relativeTime'
 import { View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { TabFlatList } from '@/components/lists/TabFlatList'
 import { Page } from '@/components/loading/Page'
@@ -29,7 +29,7 @@ function removeVisits(removed: Entry) {
 
 export function RecentlyViewed() {
   const entries = useStoredList(recentlyViewed)
-  const handleRemove = useFinalPress(removeVisits, entries)
+  const handleRemove = useDeliberatePress(removeVisits, entries)
   return (
     <Page header={<SettingHeader title="Recently viewed items" />}>
       <TabFlatList

@@ -1,6 +1,6 @@
 import { useState, type RefObject } from 'react'
 import { Pressable } from 'react-native'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -22,7 +22,7 @@ async function signIn() {
 /** Links or unlinks the user's Last.fm account. */
 export function LastFMSheet({ ref }: { ref: RefObject<SheetHandle | null> }) {
   const [isLinked, setLinked] = useState(false)
-  const press = useFinalPress(() => {
+  const press = useDeliberatePress(() => {
     ref.current?.close()
     void (isLinked ? signOut() : signIn())
   }, isLinked)

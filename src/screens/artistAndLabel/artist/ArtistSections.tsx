@@ -18,16 +18,16 @@ import { nodesOf } from '@/utils/nodesOf'
 import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import type { ArtistPage } from './useArtistPage'
 
 export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { artist: ArtistRecord }) {
   const colors = useThemeColors()
-  const open = useTapGuard((item: MarketplaceItem) => {
+  const open = useDebouncedOpen((item: MarketplaceItem) => {
     void logEvent(AnalyticsGeneralEventKey.ARTIST_RELEASES_CLICK_FOR_SALE, { item_id: item.id })
     openListing(item)
   })
-  const handleViewAllMarketPlaces = useTapGuard(() => openCopiesForSale(artist, 'artist'))
+  const handleViewAllMarketPlaces = useDebouncedOpen(() => openCopiesForSale(artist, 'artist'))
 
   return (
     <SectionBox title={translate('LatestForSale')}>
@@ -61,7 +61,7 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
   const rule = useRule()
   const nodes = nodesOf(lists.data)
   const totalCount = lists.data?.totalCount
-  const openAll = useTapGuard(() =>
+  const openAll = useDebouncedOpen(() =>
     openScreen(ROUTES.RELEASE_LISTS, { albumID: artist.id, albumName: artist.name, type: 'artist' }),
   )
   if (totalCount === 0) return null

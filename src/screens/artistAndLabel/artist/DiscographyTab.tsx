@@ -20,7 +20,7 @@ import { nounFor } from '@/utils/counted'
 import { formatCount } from '@/utils/formatCount'
 import { artistOf, coverOf, openReleaseGroup } from '../shared/releaseGroups'
 import { ReleaseRow } from '../shared/ReleaseRow'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import type { ArtistPage } from './useArtistPage'
 import type { DeferEvent } from './useDeferredEvents'
 
@@ -41,11 +41,11 @@ export function DiscographyTab({
 }: DiscographyTabProps) {
   const dispatch = useAppDispatch()
   const userName = useSignedInName()
-  const openGroup = useTapGuard((release: Parameters<typeof openReleaseGroup>[0]) => {
+  const openGroup = useDebouncedOpen((release: Parameters<typeof openReleaseGroup>[0]) => {
     openReleaseGroup(release)
     deferEvent(() => logEvent(AnalyticsGeneralEventKey.ARTIST_CLICK_RELEASE, { item_id: release.vellomiId }))
   })
-  const openAll = useTapGuard(() => {
+  const openAll = useDebouncedOpen(() => {
     void logEvent(AnalyticsGeneralEventKey.ARTIST_CLICK_ALL_RELEASES, { item_id: artist.id })
     dispatch(clearArtistDiscography())
     openScreen(ROUTES.ARTIST_RELEASE, { searchArtistSuccess: artist })

@@ -7,7 +7,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { AccountIcon, GroupIcon2 } from '@/icons'
 import type { RelatedArtist } from '@/state/records'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import { MemberRow } from './MemberRow'
 import { firstRelated } from './relatedArtists'
 
@@ -18,8 +18,8 @@ export function RelatedTab({ title, type, entries }: RelatedTabProps) {
   const isOfMembers = type === 'members'
   const { current, past } = firstRelated(entries, type)
   // A member called "Unknown Artist" has no page; a group of any name has one.
-  const open = useTapGuard((entry: RelatedArtist) => openArtist(isOfMembers ? entry : entry.id))
-  const openAll = useTapGuard(() =>
+  const open = useDebouncedOpen((entry: RelatedArtist) => openArtist(isOfMembers ? entry : entry.id))
+  const openAll = useDebouncedOpen(() =>
     openScreen(ROUTES.GROUP_ARTIST_LIST, { title, totalMembers: entries, type }),
   )
 

@@ -16,7 +16,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import type { ArtistRecord } from '@/state/records'
 import { ProfileText } from '../shared/ProfileText'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import { ArtistForSale, ArtistLists } from './ArtistSections'
 import { DiscographyTab } from './DiscographyTab'
 import { LoadingSearchArtistAlbum } from './LoadingSearchArtistAlbum'
@@ -51,7 +51,7 @@ function Sections({ artist, page }: { artist: ArtistRecord; page: ArtistPage }) 
     Groups: relation === 'members' ? 'Members' : 'In Groups',
   }
 
-  const openProfile = useTapGuard(() => {
+  const openProfile = useDebouncedOpen(() => {
     openScreen(ROUTES.FULL_PROFILE, { artistData: artist })
     deferEvent(() => logEvent(AnalyticsGeneralEventKey.ARTIST_RELEASES_CLICK_ARTIST, { item_id: id }))
   })

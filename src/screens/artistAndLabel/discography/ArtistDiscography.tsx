@@ -27,7 +27,7 @@ import { joined } from '@/utils/joined'
 import { CoverCard, type CoverCardHandle } from '../shared/CoverCard'
 import { ItemCount } from '../shared/ItemCount'
 import { artistOf, coverOf, openReleaseGroup, versionsText } from '../shared/releaseGroups'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import { DiscographyFilterSheet } from './DiscographyFilterSheet'
 import { DiscographyItem } from './DiscographyItem'
 import { arrangeDataHandler, superFilters, type DiscographyRow, type Sort } from './discographyQuery'
@@ -146,7 +146,7 @@ function Sections({
   const card = useRef<CoverCardHandle>(null)
   const isLarge = columns === 2
 
-  const open = useTapGuard(({ keyRelease }: DiscographyRow, index: number) => {
+  const open = useDebouncedOpen(({ keyRelease }: DiscographyRow, index: number) => {
     void logEvent(AnalyticsGeneralEventKey.ARTIST_RELEASES_CLICK_ITEM, {
       item_id: keyRelease.vellomiId,
       index,

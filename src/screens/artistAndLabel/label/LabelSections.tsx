@@ -23,7 +23,7 @@ import { AppearsOn } from '../shared/AppearsOn'
 import { ForSaleRow } from '../shared/ForSaleRow'
 import type { LatestForSale } from '../shared/latestForSale'
 import { ReleaseRow } from '../shared/ReleaseRow'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import type { LabelPage } from './useLabelPage'
 
 type OfLabel = { label: LabelRecord }
@@ -41,12 +41,12 @@ function Section({ title, spoken, children }: { title: string; spoken?: string; 
 
 export function LabelDiscography({ label, albums, retry }: OfLabel & Pick<LabelPage, 'albums' | 'retry'>) {
   const dispatch = useAppDispatch()
-  const open = useTapGuard((album: SearchResult) => {
+  const open = useDebouncedOpen((album: SearchResult) => {
     void logEvent(AnalyticsGeneralEventKey.LABEL_CLICK_RELEASE, { item_id: album.id })
     if (album.type === 'release') openRelease(album)
     else openMaster({ id: album.id, resource_url: album.master_url })
   })
-  const openAll = useTapGuard(() => {
+  const openAll = useDebouncedOpen(() => {
     void logEvent(AnalyticsGeneralEventKey.LABEL_CLICK_ALL_RELEASES, { item_id: label.id })
     dispatch(clearLabelRelease())
     openScreen(ROUTES.LABEL_RELEASE, { searchLabelSuccess: label })
@@ -70,8 +70,8 @@ export function LabelDiscography({ label, albums, retry }: OfLabel & Pick<LabelP
 }
 
 export function LabelForSale({ label, items, totalItems }: OfLabel & LatestForSale) {
-  const open = useTapGuard(openListing)
-  const openAll = useTapGuard(() => openCopiesForSale(label, 'label'))
+  const open = useDebouncedOpen(openListing)
+  const openAll = useDebouncedOpen(() => openCopiesForSale(label, 'label'))
   return (
     <Section title={translate('LatestForSaleInMarketplace')}>
       <View>
@@ -89,7 +89,7 @@ export function LabelForSale({ label, items, totalItems }: OfLabel & LatestForSa
 
 export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<LabelPage['lists']> }) {
   const rule = useRule()
-  const openAll = useTapGuard(() =>
+  const openAll = useDebouncedOpen(() =>
     openScreen(ROUTES.RELEASE_LISTS, { albumID: label.id, albumName: label.name, type: 'label' }),
   )
   return (

@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate'
 import { PhotoLibraryIcon } from '@/icons'
 import type { LabelRecord } from '@/state/records'
 import { ProfileText } from '../shared/ProfileText'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import { LabelDiscography, LabelForSale, LabelLists } from './LabelSections'
 import { useLabelPage } from './useLabelPage'
 
@@ -66,7 +66,7 @@ function Pictures({ label: { id, name, images } }: { label: LabelRecord }) {
 
 function Profile({ label }: { label: LabelRecord }) {
   const { name, profile, profile_html } = label
-  const openDetails = useTapGuard(() => openScreen(ROUTES.LABEL_FULL_PROFILE, { labelData: label }))
+  const openDetails = useDebouncedOpen(() => openScreen(ROUTES.LABEL_FULL_PROFILE, { labelData: label }))
   return (
     <View style={{ gap: 8 }}>
       <Text role="heading" aria-label={name} variant="F500S28" numberOfLines={1}>

@@ -28,7 +28,7 @@ import type { SearchResult } from '@/state/records'
 import { Cover } from '../shared/Cover'
 import { CoverCard, type CoverCardHandle } from '../shared/CoverCard'
 import { ItemCount } from '../shared/ItemCount'
-import { useTapGuard } from '../shared/useTapGuard'
+import { useDebouncedOpen } from '../shared/useDebouncedOpen'
 import { artistLine, LabelReleaseItem, yearAndFormat } from './LabelReleaseItem'
 import { useLabelReleases } from './useLabelReleases'
 
@@ -53,7 +53,7 @@ export function LabelRelease() {
       release_id: item.id,
     })
   }
-  const onPress = useTapGuard((item: SearchResult) => {
+  const onPress = useDebouncedOpen((item: SearchResult) => {
     void logEvent(AnalyticsGeneralEventKey.LABEL_RELEASES_CLICK_RELEASE, { item_id: item.id })
     open(item)
   })

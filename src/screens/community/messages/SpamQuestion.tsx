@@ -1,6 +1,6 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Pressable, View, type ViewStyle } from 'react-native'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text, type TextProps } from '@/components/primitives/Text'
@@ -43,7 +43,7 @@ export function SpamQuestion({ ref, isSpam, closesOnVeil, onConfirm }: SpamQuest
     else setConfirming(true)
   }
   const hide = () => setConfirming(false)
-  const confirm = useFinalPress(() => {
+  const confirm = useDeliberatePress(() => {
     hide()
     if (message) onConfirm(message)
   })

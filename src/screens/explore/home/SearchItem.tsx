@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
-import { SearchInput, WHILE_STUCK } from '@/components/forms/SearchInput'
+import { SearchInput, STICKY_PRESS_RETENTION } from '@/components/forms/SearchInput'
 import { translate } from '@/i18n/translate'
 import { BarcodeScannerIcon } from '@/icons'
 
@@ -28,7 +28,7 @@ export function SearchItem({ placeHolder, onPressSearch, onPressScanner }: Searc
         label={translate('BarcodeScanner')}
         testID="search-barcode-scanner-button"
         nativeID="barcode scanner button"
-        pressRetentionOffset={WHILE_STUCK}
+        pressRetentionOffset={STICKY_PRESS_RETENTION}
         onPress={onPressScanner}
         style={{
           width: 50,

@@ -1,7 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { useCartIcon } from '@/components/headers/CartButton'
 import { CommonHeader } from '@/components/headers/CommonHeader'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { sectionRows } from '@/components/lists/sectionRows'
@@ -34,7 +34,7 @@ const ClearIcon = () => <DeleteIcon width={20} height={20} color={useThemeColors
 /** All stored searches, by age. */
 export function SearchHistory() {
   const entries = useStoredList(searchHistory)
-  const clear = useFinalPress(clearHistory)
+  const clear = useDeliberatePress(clearHistory)
   const header = (
     <CommonHeader
       titleText={translate('Recentsearches')}

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -72,8 +72,8 @@ export function useCart() {
   }
 
   const copies = list.items.map(({ cart_items }) => cart_items?.map(({ item_id }) => item_id))
-  const remove = useFinalPress(removeItem, [copies, goneItems.length, asksForAddress, list.isLoading])
-  const closeGoneItems = useFinalPress(() => {
+  const remove = useDeliberatePress(removeItem, [copies, goneItems.length, asksForAddress, list.isLoading])
+  const closeGoneItems = useDeliberatePress(() => {
     setGoneItems([])
     deleteModifiedCartItem()
   }, goneItems.length)

@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { useStore } from 'react-redux'
 import { useCartItemCount } from '@/components/hooks/useCartItemCount'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useOnReturn } from '@/components/hooks/useOnReturn'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
@@ -143,10 +143,10 @@ export function useCheckout(item: CartOrder, onMissingAddress: () => void) {
     if (end.state === 'gone') setClosing({})
     if (end.state === 'unclear' && !navigation.isFocused()) showErrorMessage(UNCONFIRMED)
   }
-  const placeSeen = useFinalPress(place, [order, record, address, methodIndex, !!sent])
+  const placeSeen = useDeliberatePress(place, [order, record, address, methodIndex, !!sent])
   // An order that differs from the cart's must be read first, and a buyer who has just come back may still be tapping.
   const isNews = !!order && !sent && (order !== item || wasLeft)
-  const placeYourOrderButtonClickHandler = useFinalPress(
+  const placeYourOrderButtonClickHandler = useDeliberatePress(
     placeSeen,
     [order, address],
     isNews ? { time: READING_TIME, press: () => showErrorMessage(NEWS) } : undefined,

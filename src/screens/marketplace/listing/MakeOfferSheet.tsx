@@ -7,7 +7,7 @@ import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { TextField } from '@/components/forms/TextField'
 import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
@@ -89,7 +89,7 @@ type OfferFormProps = {
 function OfferForm({ listing, onSubmit, close }: OfferFormProps) {
   const colors = useThemeColors()
   const { values, change, isSending, send, cancel } = useFormDraft(offerDrafts, String(listing.id), EMPTY)
-  const submit = useFinalPress(() => {
+  const submit = useDeliberatePress(() => {
     const offer = readOffer(values.price, listing.price?.value)
     if ('refusal' in offer) return systemDialog.alert(offer.refusal)
     send(() => onSubmit(offer.amount, values.note))

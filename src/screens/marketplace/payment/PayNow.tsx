@@ -2,7 +2,7 @@ import { useEffect, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { PurchaseHeader } from '@/components/headers/PurchaseHeader'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
@@ -34,7 +34,7 @@ export function PayNow() {
   const cancel = useCancelPayment()
   const stage = usePaymentStage(purchaseId)
 
-  const payAnew = useFinalPress(() => giveUpPayment(purchaseId), stage)
+  const payAnew = useDeliberatePress(() => giveUpPayment(purchaseId), stage)
   const leave = () => {
     if (stage === 'approved' || stage === 'unconfirmed') showTooLate('you have already approved this payment')
     cancel()

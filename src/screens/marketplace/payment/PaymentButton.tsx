@@ -1,6 +1,6 @@
 import { ActivityIndicator, Image, Pressable, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
@@ -17,7 +17,7 @@ type PaymentButtonProps = { purchase: MarketplacePurchase; isCreating: boolean; 
 export function PaymentButton({ purchase, isCreating, onCommerce }: PaymentButtonProps) {
   const colors = useThemeColors()
   const { paypal_commerce, paypal } = purchase.payment_methods ?? {}
-  const pay = useFinalPress(
+  const pay = useDeliberatePress(
     () => (paypal_commerce ? onCommerce() : openPaymentPage((paypal ? paypal.url : purchase.uri) ?? '')),
     purchase,
   )

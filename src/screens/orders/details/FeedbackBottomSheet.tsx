@@ -5,7 +5,7 @@ import { Button, compact } from '@/components/buttons/Button'
 import { BusyContext, BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
 import { useFormDraft } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
 import { Rule } from '@/components/primitives/Rule'
@@ -46,7 +46,7 @@ export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }:
   )
   const [wasFocused, setFocused] = useState(false)
   const { rating, comment } = values
-  const submit = useFinalPress(() => rating && send(() => onSubmit(rating, comment)))
+  const submit = useDeliberatePress(() => rating && send(() => onSubmit(rating, comment)))
 
   return (
     <>

@@ -3,7 +3,7 @@ import { Button, compact } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
 import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
@@ -33,7 +33,7 @@ const messages = formDrafts<{ text: string }>()
 export function MessageBox({ saleId, to, isTrimmed, send, testIDs, children, ...on }: MessageBoxProps) {
   const { values, change, isSending, ...form } = useFormDraft(messages, String(saleId), { text: '' })
   useWhenAccepted(messages, String(saleId), on.onSent)
-  const submit = useFinalPress(() => {
+  const submit = useDeliberatePress(() => {
     on.onPressSend()
     const message = isTrimmed ? values.text.trim() : values.text
     if (message) form.send(() => send(message))

@@ -5,7 +5,7 @@ import { SortItem } from '@/components/filters/SortItem'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { PriceInput } from '@/components/forms/PriceInput'
 import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { Text } from '@/components/primitives/Text'
@@ -165,7 +165,7 @@ function useClosingWhen(isOver: boolean, sheet: OrderSheetProps['sheet']) {
 type ApplyButtonProps = { isReady: boolean; isSending: boolean; onPress: () => void }
 
 function ApplyButton({ isReady, isSending, onPress }: ApplyButtonProps) {
-  const apply = useFinalPress(onPress)
+  const apply = useDeliberatePress(onPress)
   return (
     <Button
       {...disabledWhile(!isReady || isSending)}

@@ -2,7 +2,7 @@ import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { useWhenAccepted } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
@@ -39,7 +39,7 @@ export function SellerFeedbackSheet({ sheet, id }: PurchaseSheetProps) {
 export function ReportSheet({ sheet, id }: PurchaseSheetProps) {
   const dispatch = useAppDispatch()
   const close = () => sheet.current?.close()
-  const sendReportButtonHandler = useFinalPress(async () => {
+  const sendReportButtonHandler = useDeliberatePress(async () => {
     void logEvent(AnalyticsGeneralEventKey.PURCHASE_CLICK_NOT_RESPONDING, { item_id: id })
     close()
     if (id) await dispatch(reportSellerNotResponding({ id }))

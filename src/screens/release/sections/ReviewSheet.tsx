@@ -4,7 +4,7 @@ import { BusyFields } from '@/components/forms/BusyFields'
 import { FieldError } from '@/components/forms/FieldError'
 import { TextField } from '@/components/forms/TextField'
 import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
@@ -143,7 +143,7 @@ function ReviewForm({ target, place, onFocus, close, post, children }: ReviewFor
   })
   const { comment, isFaulty } = values
   useWhenAccepted(comments, target, close)
-  const save = useFinalPress(() => {
+  const save = useDeliberatePress(() => {
     if (isLongEnough(comment)) send(() => post(comment))
     else change({ isFaulty: true })
   })

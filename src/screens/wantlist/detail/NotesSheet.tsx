@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { TextField } from '@/components/forms/TextField'
 import { useFormDraft, useWhenAccepted } from '@/components/forms/useFormDraft'
-import { useFinalPress } from '@/components/hooks/useFinalPress'
+import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
@@ -64,7 +64,7 @@ function NoteButtons({
     drop()
     close()
   }
-  const clear = useFinalPress(() => save(''), note)
+  const clear = useDeliberatePress(() => save(''), note)
   const button = {
     disable: isSending,
     marginVertical: 'zero',

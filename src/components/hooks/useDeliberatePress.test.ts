@@ -1,13 +1,13 @@
 import { renderHook } from '@testing-library/react-native'
 import { noteLayer } from '@/components/routing/openLayers'
-import { useFinalPress } from './useFinalPress'
+import { useDeliberatePress } from './useDeliberatePress'
 
 jest.unmock('@/platform/doubleTap')
 jest.useFakeTimers()
 
 test('a press counts once its button has been visible with the same meaning for a moment', () => {
   const act = jest.fn()
-  const { result, rerender } = renderHook((total: number) => useFinalPress(act, { total }), {
+  const { result, rerender } = renderHook((total: number) => useDeliberatePress(act, { total }), {
     initialProps: 98,
   })
   const closeMenu = noteLayer()

@@ -10,7 +10,7 @@ import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
  * @param meaning what the press does and what moves its button, compared by content
  * @param early what to do on a press that comes too early, and for how long a press is too early
  */
-export function useFinalPress<Args extends unknown[]>(
+export function useDeliberatePress<Args extends unknown[]>(
   press: ((...args: Args) => unknown) | undefined,
   meaning?: unknown,
   early: { time?: number; press?: () => void } = {},
