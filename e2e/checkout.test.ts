@@ -4,10 +4,10 @@ import type { BrowserContextOptions, Page } from 'playwright-core'
 import {
   button,
   comeBack,
-  pressDeliberately,
   followLink,
   openCheckout,
   placeReadOrder,
+  pressDeliberately,
   scrollTo,
   shown,
   tapQuickly,
@@ -75,7 +75,7 @@ test('from the cart through a cancelled and an approved payment into the collect
   assert.equal(await button(page, 'Place order').count(), 0)
 })
 
-test('a new address brings new prices, and a payment whose return starts the app is taken, whatever page is in front', async () => {
+test('a new address brings new prices, and a payment whose return starts the app is captured, whatever page is in front', async () => {
   const page = await openCart()
   await openCheckout(page)
   await button(page, 'Change address').click()

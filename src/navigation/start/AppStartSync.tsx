@@ -7,7 +7,7 @@ import { useSyncManager } from '@/mirror/useSyncManager'
 import { useWantlistDataStore } from '@/mirror/useWantlistDataStore'
 import { appState } from '@/platform/appState'
 import { network } from '@/platform/network'
-import { takeApproved } from '@/screens/marketplace/payment/payPal'
+import { captureApproved } from '@/screens/marketplace/payment/payPal'
 import { getUserProfile } from '@/state/actions/account'
 import { onChanged, tellReturn, type Occasion } from '@/state/changes'
 import { useAppDispatch } from '@/state/hooks'
@@ -77,7 +77,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
     }
   }, [copies])
 
-  useEffect(() => void dispatch(takeApproved()), [phase, dispatch])
+  useEffect(() => void dispatch(captureApproved()), [phase, dispatch])
 
   const loadProfile = useEffectEvent(() => void (owner && dispatch(getUserProfile(owner))))
   useEffect(() => onChanged((changed) => changed.some((kind) => counted.has(kind)) && loadProfile()), [])
@@ -86,7 +86,7 @@ export function AppStartSync({ phase, username, currency }: AppStartSyncProps) {
   const tryAgain = useEffectEvent(async (timeAway = 0) => {
     if (timeAway > LONG_AWAY) isAllOld.current = true
     // Not every bad connection counts as gone, so each way back to the app tries again.
-    void dispatch(takeApproved())
+    void dispatch(captureApproved())
     if (hasSyncFailed()) {
       lastSync.current = ''
       setResumes((count) => count + 1)

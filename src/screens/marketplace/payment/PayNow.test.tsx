@@ -11,7 +11,7 @@ import { tellReturn } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PayNow } from './PayNow'
-import { returnFromPayPal, takeApproved } from './payPal'
+import { captureApproved, returnFromPayPal } from './payPal'
 
 jest.mock('@/platform/outside')
 jest.mock('@/core/restClient', () => jest.requireActual('@/state/testServer').restClient)
@@ -132,11 +132,11 @@ test('an approved payment is captured without its page, also after the session h
   await act(async () => void endSession())
   await reply(401)
   screen.unmount()
-  await act(async () => void store.dispatch(takeApproved()))
+  await act(async () => void store.dispatch(captureApproved()))
   expect(calls()).toEqual([])
 
   sessionUser.set(user)
-  await act(async () => void store.dispatch(takeApproved()))
+  await act(async () => void store.dispatch(captureApproved()))
   expect(calls()).toEqual(['POST /payment/7/capture'])
   await reply(200, TAKEN)
   await wait(1000)
@@ -225,12 +225,12 @@ test('a payment that can never be confirmed is tried again by itself until the b
     await reply(500)
     await load(unpaid)
     screen.getByText(/has not been confirmed yet/)
-    if (tries === 0) await act(async () => void store.dispatch(takeApproved()))
+    if (tries === 0) await act(async () => void store.dispatch(captureApproved()))
   }
   await wait(500)
   await act(async () => fireEvent.press(screen.getByText('Start a new payment')))
   await load(unpaid)
-  await act(async () => void store.dispatch(takeApproved()))
+  await act(async () => void store.dispatch(captureApproved()))
   expect(calls()).toEqual([])
   await pay('https://pay.test/?token=2')
   await deliver(`${APPROVED}&token=2`)
@@ -240,7 +240,7 @@ test('a payment that can never be confirmed is tried again by itself until the b
 
 test('a capture that fails while the connection comes back is tried again by itself', async () => {
   await approve()
-  await act(async () => void store.dispatch(takeApproved()))
+  await act(async () => void store.dispatch(captureApproved()))
   await reply(0)
   await load(unpaid)
   expect(calls()).toEqual(['POST /payment/7/capture'])
@@ -255,7 +255,7 @@ test('a capture is not tried for ever: a cancelled order ends it', async () => {
   await load({ ...unpaid, status_id: 8, status: 'Cancelled (Item Unavailable)' })
   await load({ ...unpaid, status_id: 8, status: 'Cancelled (Item Unavailable)' })
   screen.getByRole('header', { name: 'Cancelled (Item Unavailable)' })
-  await act(async () => void store.dispatch(takeApproved()))
+  await act(async () => void store.dispatch(captureApproved()))
   expect(calls()).toEqual([])
 })
 

@@ -22,7 +22,15 @@ import type { MarketplacePurchase } from '@/state/records'
 import { counted } from '@/utils/counted'
 import { Section } from '../checkout/Section'
 import { PaymentButton } from './PaymentButton'
-import { giveUpPayment, isOver, isPaid, takeApproved, thankFor, UNCONFIRMED, usePaymentStage } from './payPal'
+import {
+  captureApproved,
+  giveUpPayment,
+  isOver,
+  isPaid,
+  openPaymentConfirmation,
+  UNCONFIRMED,
+  usePaymentStage,
+} from './payPal'
 import { useCancelPayment } from './useCancelPayment'
 import { usePayment } from './usePayment'
 
@@ -46,7 +54,7 @@ export function PayNow() {
   if (stage === 'unconfirmed')
     return (
       <Page header={header}>
-        <ErrorView message={UNCONFIRMED} onRetry={() => void dispatch(takeApproved())} />
+        <ErrorView message={UNCONFIRMED} onRetry={() => void dispatch(captureApproved())} />
         <View style={{ padding: 16 }}>
           <Button variant="outline" label="Start a new payment" onPress={payAnew} />
         </View>
@@ -107,7 +115,7 @@ function Unpaid({ purchaseId, header }: { purchaseId: string; header: ReactNode 
 
 /** However it was paid, a paid order is never presented as one that is still to be paid. */
 function Paid({ purchaseId }: { purchaseId: string }) {
-  useEffect(() => thankFor(purchaseId), [purchaseId])
+  useEffect(() => openPaymentConfirmation(purchaseId), [purchaseId])
   return <PleaseHold />
 }
 

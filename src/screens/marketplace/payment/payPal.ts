@@ -127,7 +127,7 @@ const UNKNOWN =
   "This payment can't be completed here. Check your purchases to see what you still have to pay."
 const THANKS_DELAY = 1000
 
-export const thankFor = (purchaseId: string) =>
+export const openPaymentConfirmation = (purchaseId: string) =>
   onceUncovered(() => openCheckout(ROUTES.PAYMENT_CONFIRMATION, { purchaseId }))
 
 function isPageInFront(purchaseId: string) {
@@ -142,7 +142,7 @@ function isPageInFront(purchaseId: string) {
 const running = sessionMap<string, boolean>()
 
 /** Captures the approved amount. When the reply is unclear, the purchase's status decides. */
-const take =
+const capture =
   (payment: Payment): Thunk<Promise<void>> =>
   async (dispatch) => {
     const { purchaseId, amount, page, event } = payment
@@ -159,7 +159,7 @@ const take =
     if (end === 'unclear' && !(purchase && isPaid(purchase))) {
       if (running.get(page)) {
         running.set(page, false)
-        return dispatch(take(payment))
+        return dispatch(capture(payment))
       }
       // The request may never have arrived, or the payment may still be in progress.
       keep({ ...payment, stage: purchase && isOver(purchase) ? 'declined' : 'unconfirmed' })
@@ -170,11 +170,11 @@ const take =
     await new Promise((resolve) => setTimeout(resolve, THANKS_DELAY))
     if (session !== currentSession()) return
     keep({ ...payment, stage: 'paid' })
-    thankFor(purchaseId)
+    openPaymentConfirmation(purchaseId)
   }
 
 /** Captures all approved payments that are not known to be captured. The service takes no money twice. */
-export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
+export const captureApproved = (): Thunk<Promise<void>> => async (dispatch) => {
   await sessionRestored()
   if (!isSignedIn(sessionUser.get())) return
   for (const payment of payments.read()) {
@@ -182,7 +182,7 @@ export const takeApproved = (): Thunk<Promise<void>> => async (dispatch) => {
     if (stage !== 'approved' && stage !== 'unconfirmed') continue
     const isRunning = running.has(page)
     running.set(page, isRunning)
-    if (!isRunning) void dispatch(take(payment)).finally(() => running.delete(page))
+    if (!isRunning) void dispatch(capture(payment)).finally(() => running.delete(page))
   }
 }
 
@@ -211,7 +211,7 @@ export const returnFromPayPal =
     } else if (payment.stage !== 'paid') {
       if (isApproved) keep({ ...payment, stage: 'approved' })
       else if (payment.stage === 'opened') keep({ ...payment, stage: 'declined' })
-      void dispatch(takeApproved())
+      void dispatch(captureApproved())
       void sessionRestored().then(() => {
         if (isSignedIn(sessionUser.get()))
           onceUncovered(() => openCheckout(ROUTES.PAY_NOW, { purchaseId: payment.purchaseId }))
