@@ -9,8 +9,8 @@ import { SectionBand } from '@/components/lists/SectionBand'
 import { restPage } from '@/components/loading/listPages'
 import { Page } from '@/components/loading/Page'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
 import { Text } from '@/components/primitives/Text'
 import { useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -41,8 +41,8 @@ function Ratings({ userName, firstRole }: { userName: string; firstRole: Role })
   const dispatch = useAppDispatch()
   const colors = useThemeColors()
   const sheet = useRef<SheetHandle>(null)
-  const { question, query, ask } = useQuestion({ role: firstRole, filter: '' as FeedbackRating | '' })
-  const { role, filter } = question
+  const { criteria, query, ask } = useListCriteria({ role: firstRole, filter: '' as FeedbackRating | '' })
+  const { role, filter } = criteria
   const [ticked, setTicked] = useState(filter)
   const [isReversed, setReversed] = useState(false)
 

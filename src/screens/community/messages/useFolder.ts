@@ -1,8 +1,8 @@
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useAction } from '@/components/hooks/useAction'
 import { restPage } from '@/components/loading/listPages'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
 import { getMessages, updateMessages } from '@/state/actions/messages'
 import { useAppDispatch } from '@/state/hooks'
 import type { Message } from '@/state/records'
@@ -15,8 +15,8 @@ export const keyOf = ({ id }: Message) => String(id)
 
 /** The messages of the chosen folder, page by page. `onFirstPage` is called when the list starts over. */
 export function useFolder(onFirstPage: () => void) {
-  const { question, query, ask } = useQuestion({ folder: 'Inbox' as FolderName, isUnreadOnly: false })
-  const { folder, isUnreadOnly } = question
+  const { criteria, query, ask } = useListCriteria({ folder: 'Inbox' as FolderName, isUnreadOnly: false })
+  const { folder, isUnreadOnly } = criteria
 
   const dispatch = useAppDispatch()
   const list = usePagedList(query, async (nextPage?: string, rows = 0) => {

@@ -12,13 +12,13 @@ import { askService } from '@/mirror/askService'
 import { joined } from '@/utils/joined'
 import { entryPage } from './publicEntry'
 import { PublicReleases, type ListKind, type PageRequest } from './PublicReleases'
-import { collectionFilings } from './publicSections'
+import { collectionSectionRules } from './publicSections'
 
-type Field = keyof typeof collectionFilings
+type Field = keyof typeof collectionSectionRules
 
 const collection: ListKind<Field> = {
   holds: 'copies',
-  filings: collectionFilings,
+  sectionRules: collectionSectionRules,
   menu: {
     entries: ['wantlist', 'collection'],
     titles: { addToWantlist: translate('AddWantlist'), addToCollection: translate('AddToMyCollection') },

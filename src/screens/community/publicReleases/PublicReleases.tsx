@@ -8,8 +8,8 @@ import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import type { ListPage } from '@/components/loading/listPages'
 import { Page } from '@/components/loading/Page'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
 import { Text } from '@/components/primitives/Text'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useReleaseMenu } from '@/components/release/useReleaseMenu'
@@ -23,7 +23,7 @@ import type { Kind } from '@/state/changes'
 import { counted } from '@/utils/counted'
 import { ReleaseCard, type ReleaseLines } from '../common/ReleaseCard'
 import type { PublicEntry } from './publicEntry'
-import { addHeader, type Filing } from './publicSections'
+import { addHeader, type SectionRule } from './publicSections'
 
 const sortFields = [
   { id: 1, name: 'Artist', value: 'ARTIST' },
@@ -38,7 +38,7 @@ const sortFields = [
 /** Where a public collection and a public wantlist differ. */
 export type ListKind<Field extends string> = {
   holds: Kind
-  filings: Record<Field | 'ARTIST', Filing>
+  sectionRules: Record<Field | 'ARTIST', SectionRule>
   menu: Parameters<typeof useReleaseMenu>[0]
   card: (entry: PublicEntry) => Pick<ReleaseLines, 'yearLine' | 'labelLine'> & { wraps?: boolean }
   /** Ends the spoken label of the sort pill. */
@@ -73,10 +73,10 @@ export function PublicReleases<Field extends string>({
   type By = Field | 'ARTIST'
   const sortSheet = useRef<SheetHandle>(null)
   const {
-    question: sort,
+    criteria: sort,
     query,
     ask,
-  } = useQuestion<{ by: By; order: 'ASC' | 'DESC' }>({ by: 'ARTIST', order: 'ASC' })
+  } = useListCriteria<{ by: By; order: 'ASC' | 'DESC' }>({ by: 'ARTIST', order: 'ASC' })
   const list = usePagedList<PublicEntry>(`${subject} ${query}`, (after = '') =>
     loadPage({
       first: 150,
@@ -89,7 +89,7 @@ export function PublicReleases<Field extends string>({
   useWhenChanged(isOwn ? kind.holds : 'longReturn', list.renew)
   const { menu, openMenu } = useReleaseMenu({ ...kind.menu, onChange: logAdd })
 
-  const isField = (value: string): value is By => value in kind.filings
+  const isField = (value: string): value is By => value in kind.sectionRules
   const sortBy = sortFields.flatMap(({ value, ...field }): SortOption<By>[] =>
     isField(value) ? [{ ...field, value, isSelected: value === sort.by }] : [],
   )
@@ -115,7 +115,7 @@ export function PublicReleases<Field extends string>({
       <PagedList
         list={list}
         keyOf={keyOf}
-        sections={(entries) => addHeader(entries, kind.filings[sort.by], sort.order)}
+        sections={(entries) => addHeader(entries, kind.sectionRules[sort.by], sort.order)}
         header={
           !!list.total && (
             <CommonCountHeader header={counted(list.total, 'item')} wrapperStyle={{ paddingTop: 4 }} />

@@ -8,13 +8,13 @@ import { askService } from '@/mirror/askService'
 import { joined } from '@/utils/joined'
 import { entryPage } from './publicEntry'
 import { PublicReleases, type ListKind, type PageRequest } from './PublicReleases'
-import { wantlistFilings, wantlistYear } from './publicSections'
+import { wantlistSectionRules, wantlistYear } from './publicSections'
 
-type Field = keyof typeof wantlistFilings
+type Field = keyof typeof wantlistSectionRules
 
 const wantlist: ListKind<Field> = {
   holds: 'wants',
-  filings: wantlistFilings,
+  sectionRules: wantlistSectionRules,
   menu: {
     entries: ['collection', 'wantlist'],
     titles: { addToCollection: translate('AddToMyCollection'), addToWantlist: translate('AddMyWantlist') },

@@ -4,12 +4,12 @@ import { compareTexts } from '@/utils/compareTexts'
 import { initialTitle, nameTitle } from '../common/initials'
 import type { PublicEntry } from './publicEntry'
 
-export type Filed = Pick<PublicEntry, 'firstArtist' | 'label' | 'catno' | 'released' | 'addedAt'>
+export type SortableEntry = Pick<PublicEntry, 'firstArtist' | 'label' | 'catno' | 'released' | 'addedAt'>
 
 /** How a sort field groups entries and sorts them, ascending. Entries that compare equal keep the service's order. */
-export type Filing = {
-  titleOf: (entry: Filed) => string
-  compare?: (a: Filed, b: Filed) => number
+export type SectionRule = {
+  titleOf: (entry: SortableEntry) => string
+  compare?: (a: SortableEntry, b: SortableEntry) => number
   compareTitles?: (a: string, b: string) => number
 }
 
@@ -26,7 +26,7 @@ const byText = (
   field: 'firstArtist' | 'label' | 'catno',
   titleOf: typeof nameTitle,
   missing: string,
-): Filing => ({
+): SectionRule => ({
   titleOf: (entry) => titleOf(entry[field]) ?? missing,
   compare: (a, b) => compareTexts(a[field], b[field]),
 })
@@ -39,21 +39,21 @@ const shared = {
     titleOf: ({ addedAt }) => ageTitle(addedAt, ages),
     compare: (a, b) => (a.addedAt || 0) - (b.addedAt || 0),
   },
-} satisfies Record<string, Filing>
+} satisfies Record<string, SectionRule>
 
-const unfiled: Filing = { titleOf: () => 'Unknown' }
+const ungrouped: SectionRule = { titleOf: () => 'Unknown' }
 const yearNumber = (title: string) => (/^\d/.test(title) ? Number(title) : -1)
 
-export const collectionFilings = {
+export const collectionSectionRules = {
   ...shared,
-  TITLE: unfiled,
-  FORMAT: unfiled,
+  TITLE: ungrouped,
+  FORMAT: ungrouped,
   YEAR: {
     titleOf: ({ released }) =>
       released && /^\d.../.test(released) ? String(parseInt(released.slice(0, 4), 10)) : 'Year unknown',
     compareTitles: (a, b) => yearNumber(a) - yearNumber(b),
   },
-} satisfies Record<string, Filing>
+} satisfies Record<string, SectionRule>
 
 /** The wantlist takes the year only from a date that exists; 1975-00-00 has none. */
 export function wantlistYear(released: string | null) {
@@ -62,17 +62,17 @@ export function wantlistYear(released: string | null) {
   return year && date.getUTCMonth() === Number(month) - 1 ? year : 'Unknown'
 }
 
-export const wantlistFilings = {
+export const wantlistSectionRules = {
   ...shared,
   YEAR: { titleOf: ({ released }) => wantlistYear(released) },
-} satisfies Record<string, Filing>
+} satisfies Record<string, SectionRule>
 
-export function addHeader<Entry extends Filed>(
+export function addHeader<Entry extends SortableEntry>(
   entries: readonly Entry[],
-  filing: Filing,
+  rule: SectionRule,
   direction: 'ASC' | 'DESC',
 ) {
-  const { titleOf, compare, compareTitles = compareTexts } = filing
+  const { titleOf, compare, compareTitles = compareTexts } = rule
   const sign = direction === 'ASC' ? 1 : -1
   const sorted = compare ? [...entries].sort((a, b) => sign * compare(a, b)) : entries
   return sectionRows(sorted, titleOf, (a, b) => sign * compareTitles(a, b))

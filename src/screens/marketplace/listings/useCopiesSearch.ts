@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { Selection } from '@/components/filters/facetSelection'
 import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
@@ -47,7 +47,7 @@ async function fetchPage(
 
 /** The copies for sale of a release, master, label or artist, with the filters and the sort that are applied. */
 export function useCopiesSearch(entity: Entity) {
-  const { question: search, query, ask } = useQuestion(FIRST_SEARCH)
+  const { criteria: search, query, ask } = useListCriteria(FIRST_SEARCH)
   const [facets, setFacets] = useState<Facet[]>([])
   const hasAsked = useRef(false)
 

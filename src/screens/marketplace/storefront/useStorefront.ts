@@ -19,11 +19,11 @@ export const sortByOptions = [
 ]
 
 type Sort = { by: string; order: string }
-type Question = Sort & { query: string }
+type Criteria = Sort & { query: string }
 
 const SEARCH_WAIT = 700
 const KEEPS_ROWS = { keepsRows: true }
-const NEWEST_FIRST: Question = { by: 'listed', order: 'desc', query: '' }
+const NEWEST_FIRST: Criteria = { by: 'listed', order: 'desc', query: '' }
 
 export const sortByOf = ({ by }: Sort) => sortByOptions.find(({ value }) => value === by)
 

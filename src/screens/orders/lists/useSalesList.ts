@@ -4,7 +4,7 @@ import { useOpenedRecord } from '@/components/lists/useOpenedRecord'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import type { statusFilterValues } from '@/constants/orderStatus'
 import { address } from '@/core/address'
@@ -48,9 +48,9 @@ const PAGE = 5
 export function useSalesList<Sale extends { id: Identifier; status?: string }, Member extends string>(
   side: Side<Member, Sale>,
 ) {
-  const { question, query, ask } = useQuestion({ ...NO_FILTER, by: 'last_activity', order: 'desc' })
+  const { criteria, query, ask } = useListCriteria({ ...NO_FILTER, by: 'last_activity', order: 'desc' })
   const afterLoad = useRef<() => void>(undefined)
-  const { status, archived, by, order } = question
+  const { status, archived, by, order } = criteria
 
   const list = usePagedList<Sale>(query, (next, rows = PAGE) => {
     const per_page = Math.max(PAGE, rows)

@@ -5,7 +5,7 @@ import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useKeptRows } from '@/components/loading/useKeptRows'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useMasterReleaseVersionsByIdsLazyQuery } from '@/core/graphqlDocuments'
@@ -33,8 +33,8 @@ function requestOf({ sort, query, filters, isPlain }: Question) {
 
 /** The versions of a master, which the user sorts, searches and filters. When that fails, the earlier rows stay. */
 export function useVersions(urlId: string) {
-  const asked = useQuestion<Question>({ ...everything, sort: { by: 'year', order: 'desc' } })
-  const { question, ask } = asked
+  const asked = useListCriteria<Question>({ ...everything, sort: { by: 'year', order: 'desc' } })
+  const { criteria, ask } = asked
   const [hasLoaded, setLoaded] = useState(false)
   const toCurrency = usePriceCurrency()
   const [lookUp] = useMasterReleaseVersionsByIdsLazyQuery({ fetchPolicy: 'no-cache', errorPolicy: 'all' })
@@ -46,7 +46,7 @@ export function useVersions(urlId: string) {
 
   const paged = usePagedList<VersionRecord, never, readonly FilterOption[]>(query, async () => {
     newest.current = query
-    const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(question) })
+    const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(criteria) })
     if (!reply?.results || newest.current !== query) throw new Error('No versions to look up')
     const vellomiIds = reply.results.map(({ id }) => id)
     const releases = vellomiIds.length
@@ -55,14 +55,14 @@ export function useVersions(urlId: string) {
     if (!releases) throw new Error('No versions in the reply')
     return {
       items: inOrderOf(vellomiIds, releases),
-      about: question.keepsFacets ? undefined : formatAPIData(reply),
+      about: criteria.keepsFacets ? undefined : formatAPIData(reply),
     }
   })
   const list = useKeptRows(paged)
   const isAnswered = !list.isLoading && !list.hasFailed
   if (isAnswered && !hasLoaded) setLoaded(true)
 
-  const { sort, filters } = question
+  const { sort, filters } = criteria
   return {
     list,
     sort,
@@ -71,7 +71,7 @@ export function useVersions(urlId: string) {
     hasLoaded,
     /** A sort or a search keeps the facets, unless those of the applied filters have not come. */
     reload: (change: Pick<Criteria, 'query'> & Partial<Criteria>) => {
-      const hasFacets = question.keepsFacets || isAnswered
+      const hasFacets = criteria.keepsFacets || isAnswered
       ask({ ...change, isPlain: false, keepsFacets: hasFacets && !change.filters })
     },
     clearAll: () => ask(everything),

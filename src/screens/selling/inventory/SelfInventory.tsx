@@ -13,8 +13,8 @@ import { useAction } from '@/components/hooks/useAction'
 import { useOpenedRecord } from '@/components/lists/useOpenedRecord'
 import { restPage } from '@/components/loading/listPages'
 import { Loader } from '@/components/loading/Loader'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
 import type { SheetHandle } from '@/components/sheets/Sheet'
@@ -72,9 +72,9 @@ export function SelfInventory() {
   const sortSheet = useRef<SheetHandle>(null)
   const addSheet = useRef<SheetHandle>(null)
 
-  const { question, query, ask } = useQuestion({ status: 'All', by: 'listed', order: 'desc' })
-  const { status, by, order } = question
-  const apply = (change: Partial<typeof question>) => {
+  const { criteria, query, ask } = useListCriteria({ status: 'All', by: 'listed', order: 'desc' })
+  const { status, by, order } = criteria
+  const apply = (change: Partial<typeof criteria>) => {
     dispatch(clearSelfInventory())
     ask(change)
   }
@@ -158,8 +158,8 @@ export function SelfInventory() {
         onTap={(mark) => logSort({ by, order, ...mark })}
         onCancel={() => {
           // One event for the order and one for the field, which are both marked again.
-          logSort(question)
-          logSort(question)
+          logSort(criteria)
+          logSort(criteria)
         }}
         onApply={apply}
       />

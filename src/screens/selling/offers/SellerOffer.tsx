@@ -12,8 +12,8 @@ import { SectionBand } from '@/components/lists/SectionBand'
 import { sectionRows } from '@/components/lists/sectionRows'
 import { restPage } from '@/components/loading/listPages'
 import { useFailureBanner } from '@/components/loading/useFailureBanner'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
 import { NoMatch, NothingYet } from '@/components/marketplace/sellerEmptyStates'
 import { useShowInventory } from '@/components/marketplace/useShowInventory'
 import { openScreen, useRouteParams } from '@/components/routing/navigate'
@@ -61,12 +61,12 @@ export function SellerOffer() {
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
 
-  const { question, query, ask } = useQuestion<Sort & { status: string }>({
+  const { criteria, query, ask } = useListCriteria<Sort & { status: string }>({
     status: 'All',
     by: 'title',
     order: 'desc',
   })
-  const { status, by, order } = question
+  const { status, by, order } = criteria
 
   const list = usePagedList(seller ? `${seller} ${query}` : null, (next?: string, rows?: number) =>
     fetchOffersList({ page: 1, rows, sort: by, sort_order: order, status, next }),

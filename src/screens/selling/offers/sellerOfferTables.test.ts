@@ -2,7 +2,7 @@ import type { Offer } from '@/state/records'
 import { groupAndSortOffers } from './sellerOfferTables'
 
 const offer = (title: string, ts = '') => ({ ts, item: { release: { title } } }) as Offer
-const filed = (...args: Parameters<typeof groupAndSortOffers>) =>
+const grouped = (...args: Parameters<typeof groupAndSortOffers>) =>
   groupAndSortOffers(...args).map(
     ({ key, data }) => `${key}: ${data.map(({ item }) => item.release.title).join()}`,
   )
@@ -12,9 +12,9 @@ test('offers are grouped by their first letter after an article, and keep their 
     offer(title),
   )
   const rising = ['#: Été,9 Lives', 'N: a Night Out', 'T: Theory', 'W: The Wall,winter']
-  expect(filed(offers, 'title')).toEqual(rising)
-  expect(filed(offers, 'title', 'desc')).toEqual([...rising].reverse())
-  expect(filed(offers.slice(0, 2), 'price', 'desc')).toEqual(['Unknown: The Wall,Été'])
+  expect(grouped(offers, 'title')).toEqual(rising)
+  expect(grouped(offers, 'title', 'desc')).toEqual([...rising].reverse())
+  expect(grouped(offers.slice(0, 2), 'price', 'desc')).toEqual(['Unknown: The Wall,Été'])
 })
 
 test('by date the week begins on Sunday, and descending lists the oldest first', () => {
@@ -27,7 +27,7 @@ test('by date the week begins on Sunday, and descending lists the oldest first',
     '2024-04-30T10:00',
   ]
   const offers = dates.map((ts, place) => offer(String(place), ts))
-  expect(filed(offers, 'date Received', 'desc')).toEqual([
+  expect(grouped(offers, 'date Received', 'desc')).toEqual([
     'Older: 1',
     'This year: 4',
     'This month: 3',

@@ -9,8 +9,8 @@ import {
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { restPage } from '@/components/loading/listPages'
 import { useKeptRows } from '@/components/loading/useKeptRows'
+import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { useQuestion } from '@/components/loading/useQuestion'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import { clearItemsIWant, getItemsIWant, renewCart } from '@/state/actions/cart'
@@ -20,7 +20,7 @@ import { createFilterURL, createURL } from './createURL'
 
 type Sort = { by: string; order: string }
 
-type Question = { path?: string; facets: readonly Facet[] }
+type Criteria = { path?: string; facets: readonly Facet[] }
 
 const keyOf = (facet: Facet, value: { title: string }) => `${facet.title}-${facetLabel(value.title)}`
 
@@ -43,25 +43,25 @@ const marked = (options: readonly SortOption[], value: string) =>
 /** The copies for sale of the user's wanted releases, and what narrows and sorts them. */
 export function useItemsIWant() {
   const dispatch = useAppDispatch()
-  const { question, query, ask } = useQuestion<Question>({ facets: [] })
+  const { criteria, query, ask } = useListCriteria<Criteria>({ facets: [] })
   // What was marked in the sort sheet stays marked when it is closed without "Apply", and the next filter uses it.
   const [marks, setMarks] = useState<Sort>({ by: 'posted', order: 'desc' })
   const [sortedBy, setSortedBy] = useState(marks.by)
 
   const paged = usePagedList(query, async (nextPage?: string, rows = 0) => {
     if (!nextPage && !rows) dispatch(clearItemsIWant())
-    const path = question.path?.replace(
+    const path = criteria.path?.replace(
       /per_page=(\d+)/,
       (_, least) => `per_page=${Math.max(Number(least), rows)}`,
     )
     const asked = { page: 1, per_page: Math.max(40, rows), nextPage: nextPage ?? path }
     const page = await dispatch(getItemsIWant(asked))
     const facets = page?.filter_facets
-    return { ...restPage(page?.items, page?.pagination), about: facets && { question, facets } }
+    return { ...restPage(page?.items, page?.pagination), about: facets && { criteria, facets } }
   })
   useWhenChanged(['wants', 'market'], paged.renew)
   // Until the reply comes, and after a failure, the filters are those that were chosen.
-  const { facets } = paged.about?.question === question ? paged.about : question
+  const { facets } = paged.about?.criteria === criteria ? paged.about : criteria
   const list = useKeptRows(paged)
   // Each page brings new facets. A new set with the same selection would discard ticks that are not applied yet.
   const selected = selectedKeys(facets)
