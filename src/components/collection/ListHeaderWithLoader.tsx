@@ -26,10 +26,10 @@ type ListHeaderWithLoaderProps = {
 /** The line above the collection and the wantlist: the progress of a running download, else the count. */
 export function ListHeaderWithLoader(props: ListHeaderWithLoaderProps) {
   const { text, isFolder } = headerLine(props)
-  const rule = <View style={[{ flex: 1, height: 1, backgroundColor: '#E5E5E5' }, props.borderLineStyle]} />
+  const border = <View style={[{ flex: 1, height: 1, backgroundColor: '#E5E5E5' }, props.borderLineStyle]} />
   return (
     <View style={[{ flexDirection: 'row', alignItems: 'center', paddingVertical: 12 }, props.containerStyle]}>
-      {rule}
+      {border}
       <Text
         variant="F700S14"
         flexShrink={1}
@@ -38,7 +38,7 @@ export function ListHeaderWithLoader(props: ListHeaderWithLoaderProps) {
       >
         {text}
       </Text>
-      {rule}
+      {border}
     </View>
   )
 }

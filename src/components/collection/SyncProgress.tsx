@@ -19,7 +19,7 @@ export function SyncProgress({
   waitingSubText,
 }: SyncProgressProps) {
   const colors = useThemeColors()
-  const rule = <View style={{ flex: 1, height: 1, backgroundColor: colors.borderLight }} />
+  const line = <View style={{ flex: 1, height: 1, backgroundColor: colors.borderLight }} />
   return (
     <View style={{ flex: 1, justifyContent: 'center' }}>
       <Loader wrapperStyle={{ height: 100 }} />
@@ -35,9 +35,9 @@ export function SyncProgress({
         </View>
       ) : (
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 }}>
-          {rule}
+          {line}
           <Text variant="F700S14">{`${loadingText}...${displayPercentage < 100 ? ` ${displayPercentage}%` : ''}`}</Text>
-          {rule}
+          {line}
         </View>
       )}
     </View>

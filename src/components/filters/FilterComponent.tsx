@@ -13,7 +13,7 @@ import { FilterButtons, ShowLessButton } from './FilterButtons'
 import { FilterChips, useSteadyList } from './FilterChips'
 import { FilterItem } from './FilterItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { capitalised, titleCase } from '@/utils/textFunctions'
 
 export type FacetValue = { title: string; count?: number; value?: string | number }
@@ -113,7 +113,7 @@ export function FilterComponent({
 
   return (
     <View style={{ flex: 1 }}>
-      <Rule />
+      <Divider />
       <FilterChips
         chips={entries.map(({ title, value }) => ({
           key: keyOf(title, value),
@@ -175,7 +175,7 @@ export function FilterComponent({
           <Animated.View style={[{ overflow: 'hidden' }, footer.barStyle]}>
             {expanded.size > 0 && <ShowLessButton onPress={() => setExpanded(new Set())} />}
           </Animated.View>
-          <Rule />
+          <Divider />
           {hasButtons && (
             <View style={{ padding: 12 }}>
               <FilterButtons onClear={clear} onApply={() => applyFilter?.(entries, keys, entries)} />

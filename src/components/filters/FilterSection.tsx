@@ -7,7 +7,7 @@ import { CollapseCloseIcon } from '@/icons'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { OrderedRow } from '@/components/lists/OrderedRow'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 
 const SHOWN_AT_FIRST = 5
@@ -100,7 +100,7 @@ export function FilterSection<Value>({
           <Chevron isUp={isExpanded} />
         </Pressable>
       )}
-      <Rule />
+      <Divider />
     </View>
   )
 }

@@ -8,18 +8,18 @@ type CommonCountHeaderProps = {
   wrapperStyle?: StyleProp<ViewStyle>
 }
 
-/** A short caption, mostly a count, between two rules. */
+/** A short caption, mostly a count, between two lines. */
 export function CommonCountHeader({ header, variant = 'F700S14', wrapperStyle }: CommonCountHeaderProps) {
   const colors = useThemeColors()
-  const rule = <View style={{ flex: 1, height: 1, backgroundColor: colors.borderLight }} />
+  const line = <View style={{ flex: 1, height: 1, backgroundColor: colors.borderLight }} />
   return (
     <View style={wrapperStyle}>
       <View style={{ flexDirection: 'row', alignItems: 'center', backgroundColor: colors.backgroundDefault }}>
-        {rule}
+        {line}
         <Text variant={variant} marginHorizontal="s" flexShrink={1}>
           {header}
         </Text>
-        {rule}
+        {line}
       </View>
     </View>
   )

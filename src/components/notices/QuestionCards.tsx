@@ -2,7 +2,7 @@ import { Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
@@ -21,7 +21,7 @@ export function QuestionCards({ question, action, onConfirm, onCancel }: Questio
         <Text variant="F400S14lh20" textAlign="center" padding="m">
           {question}
         </Text>
-        <Rule />
+        <Divider />
         <Pressable role="button" onPress={confirm} style={button}>
           <Text variant="F500S16" color="errorMain">
             {action}

@@ -17,7 +17,7 @@ type ForSaleStripProps = {
 }
 
 /**
- * "3 copies for sale, From $4.50" below a rule, as the last child of a release's card; nothing without copies.
+ * "3 copies for sale, From $4.50" below a line, as the last child of a release's card; nothing without copies.
  * A record that lacks the figures gets them from `useCopiesForSale`.
  */
 export function ForSaleStrip({ title, copies, lowestPrice, onPress, testID }: ForSaleStripProps) {

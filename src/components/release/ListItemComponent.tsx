@@ -40,7 +40,7 @@ export function ListItemComponent({
   const text = item.display_title ?? ''
   const { artist, title } =
     type === 'release' || type === 'master' ? splitArtistTitle(text) : { artist: '', title: text }
-  const rule = { borderTopWidth: 1, borderColor: colors.borderLight }
+  const topBorder = { borderTopWidth: 1, borderColor: colors.borderLight }
   const arrow = <ReadMoreArrowIcon color={colors.textPrimary} />
 
   return (
@@ -60,7 +60,7 @@ export function ListItemComponent({
         </View>
       </Pressable>
       {!!comment && (
-        <View style={[rule, { paddingHorizontal: 12, paddingVertical: 8 }]}>
+        <View style={[topBorder, { paddingHorizontal: 12, paddingVertical: 8 }]}>
           <Foldable
             key={`${type} ${id}`}
             of={title}
@@ -89,7 +89,7 @@ export function ListItemComponent({
           role="link"
           testID={`${base}-tracks-link`}
           onPress={() => isWebAddress(uri) && void LinkHelper(uri)}
-          style={[row, rule, { gap: 6 }]}
+          style={[row, topBorder, { gap: 6 }]}
         >
           <Text variant="F400S12" flexShrink={1}>
             Tracks: <Text textDecorationLine="underline">{artist}</Text>

@@ -54,5 +54,5 @@ export function WhenLoaded({ part, message, children }: WhenLoadedProps) {
   )
 }
 
-/** The rule above a row or the footer of a section. */
-export const useRule = () => ({ borderTopWidth: 1, borderColor: useThemeColors().borderLight })
+/** The line above a row or the footer of a section. */
+export const useTopBorder = () => ({ borderTopWidth: 1, borderColor: useThemeColors().borderLight })

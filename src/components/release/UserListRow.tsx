@@ -31,7 +31,7 @@ type UserListRowProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** A user's list with its date and curator, below a rule. A tap opens it. */
+/** A user's list with its date and curator, below a line. A tap opens it. */
 export function UserListRow({
   list: { vellomiId, name, created, privacySetting, description, curator },
   dateFormat = 'MMM DD, hh:mm',

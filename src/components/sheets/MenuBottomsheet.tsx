@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react'
 import { Pressable, ScrollView, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 
 export type MenuAction = {
@@ -33,7 +33,7 @@ export function MenuBottomsheet({ actions, onClose, style, ref }: MenuBottomshee
       ]}
     >
       <CloseButton onPress={onClose} style={{ alignSelf: 'flex-start' }} />
-      <Rule />
+      <Divider />
       <ScrollView
         style={{ flexGrow: 0 }}
         contentContainerStyle={{ padding: 16 }}

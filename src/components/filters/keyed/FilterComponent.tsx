@@ -5,7 +5,7 @@ import { FilterSection } from '../FilterSection'
 import { facetLabel, toggleKey, type Selection } from '../facetSelection'
 import { FilterChips, useSteadyList } from '../FilterChips'
 import { FilterItem } from '../FilterItem'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Loader } from '@/components/loading/Loader'
 import { SheetHeader } from '@/components/sheets/SheetHeader'
 import { SortItem } from '../SortItem'
@@ -126,7 +126,7 @@ export function FilterComponent({
           {resultView && (
             <>
               {resultView}
-              <Rule />
+              <Divider />
             </>
           )}
           <BottomSheetScrollView

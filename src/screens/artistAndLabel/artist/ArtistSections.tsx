@@ -3,7 +3,7 @@ import { TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openListing } from '@/components/marketplace/ListingCard'
 import { Text } from '@/components/primitives/Text'
-import { SectionBox, useRule, WhenLoaded } from '@/components/release/SectionBox'
+import { SectionBox, useTopBorder, WhenLoaded } from '@/components/release/SectionBox'
 import { UserListRow } from '@/components/release/UserListRow'
 import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale } from '@/components/routing/openPage'
@@ -58,7 +58,7 @@ export function ArtistForSale({ artist, items, totalItems }: LatestForSale & { a
 }
 
 export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: ArtistPage['lists'] }) {
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const nodes = nodesOf(lists.data)
   const totalCount = lists.data?.totalCount
   const openAll = useDebouncedOpen(() =>
@@ -73,7 +73,7 @@ export function ArtistLists({ artist, lists }: { artist: ArtistRecord; lists: Ar
           <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
         ))}
         {nodes.length > 0 && (
-          <TextLink label={seeAll(totalCount ?? 0, 'lists')} onPress={openAll} style={rule} />
+          <TextLink label={seeAll(totalCount ?? 0, 'lists')} onPress={openAll} style={topBorder} />
         )}
       </WhenLoaded>
     </SectionBox>

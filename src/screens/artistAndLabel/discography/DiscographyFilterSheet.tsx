@@ -2,7 +2,7 @@ import type { ComponentProps, RefObject } from 'react'
 import { View } from 'react-native'
 import { FacetSheet } from '@/components/filters/FacetSheet'
 import { ResultsView } from '@/components/filters/ResultsView'
-import { useRule } from '@/components/release/SectionBox'
+import { useTopBorder } from '@/components/release/SectionBox'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import type { Discography } from './useDiscography'
 
@@ -13,7 +13,7 @@ type DiscographyFilterSheetProps = ComponentProps<typeof ResultsView> & {
 
 /** The facets of a discography, and the choice of its view. */
 export function DiscographyFilterSheet({ ref, discography, chosen, onChoose }: DiscographyFilterSheetProps) {
-  const rule = useRule()
+  const topBorder = useTopBorder()
   return (
     <FacetSheet
       ref={ref}
@@ -36,7 +36,7 @@ export function DiscographyFilterSheet({ ref, discography, chosen, onChoose }: D
               onChoose(view)
             }}
           />
-          <View style={rule} />
+          <View style={topBorder} />
         </>
       }
     />

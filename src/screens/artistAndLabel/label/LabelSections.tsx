@@ -5,7 +5,7 @@ import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { openListing } from '@/components/marketplace/ListingCard'
 import { SellerLine, SellerOffer } from '@/components/marketplace/SellerLine'
 import { Text } from '@/components/primitives/Text'
-import { useRule } from '@/components/release/SectionBox'
+import { useTopBorder } from '@/components/release/SectionBox'
 import { UserListRow } from '@/components/release/UserListRow'
 import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale, openMaster, openRelease } from '@/components/routing/openPage'
@@ -30,7 +30,7 @@ type OfLabel = { label: LabelRecord }
 
 function Section({ title, spoken, children }: { title: string; spoken?: string; children: ReactNode }) {
   return (
-    <View style={[useRule(), { gap: 12, paddingTop: 20 }]}>
+    <View style={[useTopBorder(), { gap: 12, paddingTop: 20 }]}>
       <Text role="heading" aria-label={spoken} variant="F500S16">
         {title}
       </Text>
@@ -88,7 +88,7 @@ export function LabelForSale({ label, items, totalItems }: OfLabel & LatestForSa
 }
 
 export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<LabelPage['lists']> }) {
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const openAll = useDebouncedOpen(() =>
     openScreen(ROUTES.RELEASE_LISTS, { albumID: label.id, albumName: label.name, type: 'label' }),
   )
@@ -101,7 +101,7 @@ export function LabelLists({ label, lists }: OfLabel & { lists: NonNullable<Labe
           .map((node) => (
             <UserListRow key={node.vellomiId} list={node} olderDateFormat="MMM DD,YYYY, hh:mm" />
           ))}
-        <TextLink label={seeAll(lists.totalCount, 'lists')} onPress={openAll} style={rule} />
+        <TextLink label={seeAll(lists.totalCount, 'lists')} onPress={openAll} style={topBorder} />
       </View>
     </Section>
   )

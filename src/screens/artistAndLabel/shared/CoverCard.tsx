@@ -5,7 +5,7 @@ import { CloseButton } from '@/components/buttons/CloseButton'
 import { Arrow, TextLink } from '@/components/buttons/TextLink'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
-import { useRule } from '@/components/release/SectionBox'
+import { useTopBorder } from '@/components/release/SectionBox'
 import { BaseSheet } from '@/components/sheets/BaseSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
@@ -60,7 +60,7 @@ type CardProps = Details & { coverHeight: number; close: () => void }
 
 function Card({ title, lines, cover, placeholder, open, coverOpens, link, coverHeight, close }: CardProps) {
   const frame = useSheetKeys(close)
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const closeAnd = (then: () => void) => () => {
     close()
     then()
@@ -98,7 +98,7 @@ function Card({ title, lines, cover, placeholder, open, coverOpens, link, coverH
         </View>
         <Arrow points="right" />
       </Pressable>
-      {link && <TextLink label={link.label} onPress={closeAnd(link.open)} style={rule} />}
+      {link && <TextLink label={link.label} onPress={closeAnd(link.open)} style={topBorder} />}
     </View>
   )
 }

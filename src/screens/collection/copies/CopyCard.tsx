@@ -3,7 +3,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { useFontScale } from '@/components/hooks/useFontScale'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { IconButton } from '@/components/buttons/IconButton'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { Images } from '@/constants/images'
 import { translate } from '@/i18n/translate'
@@ -77,7 +77,7 @@ export function CopyCard({ copy, folders, fields, isBusy, onOpenMenu }: CopyCard
           {`${translate('Folder')}: ${folder?.name ?? ''}`}
         </Text>
       </View>
-      {fields.length > 0 && <Rule />}
+      {fields.length > 0 && <Divider />}
       {fields.map((field) => (
         <View key={field.id} style={{ gap: 2 }}>
           <Text variant="F400S12" color="textSecondary" lineHeight={16}>

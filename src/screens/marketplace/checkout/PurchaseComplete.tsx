@@ -15,7 +15,7 @@ import { clearUserPurchaseDetail } from '@/state/actions/purchases'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { colors } from '@/theme/colors'
 import { startPayment } from '../payment/payPal'
-import { paperButton, RuledHeading } from './paper'
+import { paperButton, UnderlinedHeading } from './paper'
 
 const openCart = () => openScreen(ROUTES.CART_LANDING)
 
@@ -44,7 +44,7 @@ export function PurchaseComplete() {
           <View accessible role="img" aria-label={`${thanks} Image`} style={tick}>
             <CheckIcon width={32} height={32} color={colors.white} />
           </View>
-          <RuledHeading text={thanks} />
+          <UnderlinedHeading text={thanks} />
           <Text variant="F400P14lh20" color="lockedBlack" textAlign="center">
             {`${translate('YourTotalForTheseItems')}, ${totalPrice}`}
           </Text>

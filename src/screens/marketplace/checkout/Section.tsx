@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 
-/** A headed block below a rule, on the pages of the checkout. */
+/** A headed block below a line, on the pages of the checkout. */
 export function Section({ heading, children }: { heading: string; children: ReactNode }) {
   const colors = useThemeColors()
   return (

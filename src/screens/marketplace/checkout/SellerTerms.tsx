@@ -9,7 +9,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { colors } from '@/theme/colors'
 import { salesTransactionPolicy } from '@/constants/salesTransactionPolicy'
-import { paperButton, RuledHeading } from './paper'
+import { paperButton, UnderlinedHeading } from './paper'
 
 /** What the buyer agrees to by placing the order. */
 export function SellerTerms() {
@@ -18,7 +18,7 @@ export function SellerTerms() {
     <Page header={<TitleHeader title={translate('Terms')} />}>
       <ScrollView style={{ backgroundColor: colors.white }} contentContainerStyle={{ gap: 24, padding: 16 }}>
         <View style={{ gap: 12 }}>
-          <RuledHeading text={translate('SellerTerms')} />
+          <UnderlinedHeading text={translate('SellerTerms')} />
           {!!item.seller.shipping && (
             <Text variant="F400S13" color="lockedBlack" lineHeight={19}>
               {item.seller.shipping}
@@ -26,7 +26,7 @@ export function SellerTerms() {
           )}
         </View>
         <View style={{ gap: 12 }}>
-          <RuledHeading text={translate('SalesTransactionPolicy')} ruleWidth={220} />
+          <UnderlinedHeading text={translate('SalesTransactionPolicy')} lineWidth={220} />
           <HTMLBlock
             html={salesTransactionPolicy}
             color="lockedBlack"

@@ -9,11 +9,11 @@ export const paperButton = {
   textStyle: { color: colors.white },
 } as const
 
-export const RuledHeading = ({ text, ruleWidth = 120 }: { text: string; ruleWidth?: number }) => (
+export const UnderlinedHeading = ({ text, lineWidth = 120 }: { text: string; lineWidth?: number }) => (
   <View style={{ alignItems: 'center', gap: 8 }}>
     <Text variant="F700S16" color="lockedBlack" accessibilityRole="header" textAlign="center">
       {text}
     </Text>
-    <View style={{ width: ruleWidth, height: 1, backgroundColor: colors.grey3 }} />
+    <View style={{ width: lineWidth, height: 1, backgroundColor: colors.grey3 }} />
   </View>
 )

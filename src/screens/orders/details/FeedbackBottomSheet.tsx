@@ -8,7 +8,7 @@ import { useFormDraft } from '@/components/forms/useFormDraft'
 import { useDeliberatePress } from '@/components/hooks/useDeliberatePress'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { selectedProps } from '@/components/primitives/accessibilityProps'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { formDrafts } from '@/core/formDrafts'
@@ -80,7 +80,7 @@ export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }:
           />
         </BusyFields>
       </BottomSheetScrollView>
-      <Rule />
+      <Divider />
       <View style={[footerRow, { paddingHorizontal: 16, paddingVertical: 12 }]}>
         <TextButton label={translate('Cancel')} onPress={() => cancel(onClose)} />
         <Button

@@ -7,7 +7,7 @@ import {
   shownAmount,
 } from '@/components/marketplace/MoneyRows'
 import { SoldItemCard } from '@/components/marketplace/SoldItemCard'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { openRelease } from '@/components/routing/openPage'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
@@ -50,7 +50,7 @@ export function OrderCard({ order, onFeedback }: { order: MarketplaceOrder; onFe
         />
       ))}
       <OrderFacts id={order.id} created={order.created} />
-      <Rule />
+      <Divider />
       <MoneyRows
         rows={[
           { label: itemsLabel(order.items?.length), amount: sums?.subtotal?.value?.formatted },

@@ -3,7 +3,7 @@ import { CommonImage } from '@/components/images/CommonImage'
 import { OrderFacts, PurchaseSums } from '@/components/marketplace/MoneyRows'
 import { PurchaseActions } from '@/components/marketplace/PurchaseActions'
 import { PurchaseItemRow } from '@/components/marketplace/PurchaseItemRow'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { openCheckout } from '@/components/routing/navigate'
 import { Images } from '@/constants/images'
@@ -57,7 +57,7 @@ export function PurchaseCard({ purchase, showsNumber, onFeedback, showToast }: P
         />
       ))}
       <OrderFacts id={showsNumber ? id : undefined} created={purchase.created} />
-      <Rule />
+      <Divider />
       <PurchaseSums purchase={purchase} />
       {PAYABLE.includes(Number(purchase.status_id)) && <PayPalButton id={id} />}
       <Delivery sale={purchase} />

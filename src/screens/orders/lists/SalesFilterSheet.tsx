@@ -3,7 +3,7 @@ import { Pressable, View } from 'react-native'
 import { SortItem } from '@/components/filters/SortItem'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { toggleProps } from '@/components/primitives/accessibilityProps'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { ChoiceList } from '@/components/sheets/ChoiceList'
 import { ChoiceSheet } from '@/components/sheets/ChoiceSheet'
@@ -50,7 +50,7 @@ export function SalesFilterSheet({ folds = false, ...sheet }: SalesFilterSheetPr
               <TextButton label={translate(open.all ? 'ShowLess' : 'ShowMore')} onPress={toggle('all')} />
             </View>
           )}
-          <Rule />
+          <Divider />
           <Section title={translate('Status')} isOpen={open.archive} onToggle={toggle('archive')}>
             {[false, true].map((archived) => (
               <SortItem

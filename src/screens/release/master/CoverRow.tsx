@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, useWindowDimensions, View } from 'react-native'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
-import { useRule } from '@/components/release/SectionBox'
+import { useTopBorder } from '@/components/release/SectionBox'
 import { Images } from '@/constants/images'
 
 type CoverRowProps = {
@@ -19,10 +19,10 @@ type CoverRowProps = {
 
 /** A version or a copy for sale on the master page. */
 export function CoverRow({ cover, badge, heading, chips, children, ...button }: CoverRowProps) {
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const size = useWindowDimensions().width < 360 ? 72 : 104
   return (
-    <Pressable role="button" {...button} style={[rule, { flexDirection: 'row', gap: 10, padding: 12 }]}>
+    <Pressable role="button" {...button} style={[topBorder, { flexDirection: 'row', gap: 10, padding: 12 }]}>
       <View>
         <CommonImage
           source={cover}

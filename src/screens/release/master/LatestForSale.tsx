@@ -4,7 +4,7 @@ import { Arrow, TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { Text } from '@/components/primitives/Text'
-import { SectionBox, useRule, WhenLoaded } from '@/components/release/SectionBox'
+import { SectionBox, useTopBorder, WhenLoaded } from '@/components/release/SectionBox'
 import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
@@ -27,7 +27,7 @@ export function LatestForSale({
   data: MasterReleaseData
   onAllVersions: () => void
 }) {
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const { items, totalItems } = data.searchItemForSaleData
   useWhenChanged('market', data.parts.forSale.reload)
   return (
@@ -43,7 +43,7 @@ export function LatestForSale({
             onPress={() => openCopiesForSale(data.masterReleaseData.masterRelease, 'master')}
             style={[
               row,
-              rule,
+              topBorder,
               { flexWrap: 'wrap', alignContent: 'center', justifyContent: 'space-evenly', minHeight: 48 },
             ]}
           >

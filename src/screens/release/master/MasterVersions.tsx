@@ -3,7 +3,7 @@ import { TextLink } from '@/components/buttons/TextLink'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { Text } from '@/components/primitives/Text'
 import { MarkChip } from '@/components/release/MarkChip'
-import { SectionBox, useRule, WhenLoaded } from '@/components/release/SectionBox'
+import { SectionBox, useTopBorder, WhenLoaded } from '@/components/release/SectionBox'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
@@ -28,7 +28,7 @@ export function MasterVersions({
   onAllVersions: () => void
 }) {
   const colors = useThemeColors()
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const { versions, totalCount, allData } = data.masterReleaseVersionData
   const community = data.masterReleaseData.mainReleaseData?.community
   const countOf = (facet: 'format' | 'label' | 'country') =>
@@ -64,7 +64,7 @@ export function MasterVersions({
         {versions.slice(0, SHOWN).map((version, index) => (
           <VersionRow key={version.id} version={version} index={index} />
         ))}
-        <TextLink label={seeAll(totalCount, 'versions')} onPress={onAllVersions} style={rule} />
+        <TextLink label={seeAll(totalCount, 'versions')} onPress={onAllVersions} style={topBorder} />
       </WhenLoaded>
     </SectionBox>
   )

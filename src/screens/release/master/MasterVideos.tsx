@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { TextLink } from '@/components/buttons/TextLink'
 import { useDebouncedCallback } from '@/components/hooks/useDebouncedCallback'
-import { SectionBox, useRule } from '@/components/release/SectionBox'
+import { SectionBox, useTopBorder } from '@/components/release/SectionBox'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
@@ -19,7 +19,7 @@ type MasterVideosProps = Pick<MasterReleaseData, 'videoListData' | 'isTripleForm
 /** The first videos of a master; nothing without any. */
 export function MasterVideos({ master, videoListData, isTripleFormat }: MasterVideosProps) {
   const dispatch = useAppDispatch()
-  const rule = useRule()
+  const topBorder = useTopBorder()
   const play = useDebouncedCallback((index: number) => dispatch(playVideo(master, 'master', index)), 1000)
   const videos = master.videos ?? []
   if (!videos[0]) return null
@@ -38,7 +38,7 @@ export function MasterVideos({ master, videoListData, isTripleFormat }: MasterVi
         label={seeAll(videos.length, 'videos')}
         aria-label="See all videos"
         onPress={() => openScreen(ROUTES.VIDEOS_LIST, { data: master, type: 'master' })}
-        style={rule}
+        style={topBorder}
       />
     </SectionBox>
   )

@@ -1,6 +1,6 @@
 import { TextLink } from '@/components/buttons/TextLink'
 import { Text } from '@/components/primitives/Text'
-import { SectionBox, useRule } from '@/components/release/SectionBox'
+import { SectionBox, useTopBorder } from '@/components/release/SectionBox'
 import { UserListRow, type UserListNode } from '@/components/release/UserListRow'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -28,7 +28,7 @@ const Box: SectionFrame = (props) => (
 
 /** The first of the users' lists that hold a record; nothing when there are none. */
 export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps) {
-  const rule = useRule()
+  const topBorder = useTopBorder()
   if (!lists?.totalCount) return null
   const { totalCount } = lists
   const nodes = nodesOf(lists)
@@ -43,7 +43,9 @@ export function ListsBlock({ lists, record, type, Frame = Box }: ListsBlockProps
       {nodes.slice(0, SHOWN).map((node) => (
         <UserListRow key={node.vellomiId} list={node} style={{ paddingHorizontal: 12 }} />
       ))}
-      {nodes.length > 0 && <TextLink label={seeAll(totalCount, 'lists')} onPress={openAll} style={rule} />}
+      {nodes.length > 0 && (
+        <TextLink label={seeAll(totalCount, 'lists')} onPress={openAll} style={topBorder} />
+      )}
     </Frame>
   )
 }

@@ -14,7 +14,7 @@ type SectionProps = {
 /** Draws the title and the box around a block, where a page has a look of its own. */
 export type SectionFrame = ComponentType<{ title: string; children: ReactNode }>
 
-/** A part of the release or the master page, below a rule. */
+/** A part of the release or the master page, below a line. */
 export function Section({ title, action, style, children }: SectionProps) {
   const { borderLight } = useThemeColors()
   return (

@@ -4,7 +4,7 @@ import { Text } from '@/components/primitives/Text'
 import type { Track } from '@/state/records'
 import { row } from './Section'
 
-/** The padding around an entry of a tracklist, and the rule below it. */
+/** The padding around an entry of a tracklist, and the border below it. */
 export const useTrackFrame = () => ({
   padding: 12,
   borderBottomWidth: 1,

@@ -1,7 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { Grades } from '@/components/marketplace/Grades'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
@@ -32,7 +32,7 @@ export function InventoryCard({ item, onPress }: { item: Listing; onPress: () =>
         dash="–"
         lines={1}
       />
-      <Rule />
+      <Divider />
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
         <Grades media={item.condition} sleeve={item.sleeve_condition} showsEmpty />
         <View style={{ alignItems: 'flex-end', gap: 2 }}>

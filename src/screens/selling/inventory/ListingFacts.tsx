@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { CheckNewIcon } from '@/icons'
@@ -32,7 +32,7 @@ export function ListingFacts({ listing }: { listing: Listing }) {
           </Fact>
         ))}
       </View>
-      <Rule />
+      <Divider />
       <Fact label={translate('Status')}>
         <StatusPill status={status} {...listingColors(status)} />
       </Fact>

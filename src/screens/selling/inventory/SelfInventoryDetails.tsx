@@ -6,7 +6,7 @@ import { Page } from '@/components/loading/Page'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { InfoHandlerModal } from '@/components/notices/InfoHandlerModal'
 import { Overlay } from '@/components/notices/Overlay'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { useRouteParams } from '@/components/routing/navigate'
 import { openRelease } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
@@ -49,7 +49,7 @@ export function SelfInventoryDetails() {
           </IconButton>
         )}
       </View>
-      <Rule />
+      <Divider />
       <TabScrollView showsVerticalScrollIndicator={false}>
         <View style={{ gap: 16, padding: 16 }}>
           <ListingFacts listing={listing} />

@@ -5,7 +5,7 @@ import { Grades } from '@/components/marketplace/Grades'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { SellerLine } from '@/components/marketplace/SellerLine'
 import { ShipsFrom } from '@/components/marketplace/ShipsFrom'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
@@ -38,7 +38,7 @@ export function OfferDetails() {
               <ReleaseLines {...listing?.release} namesFormat={false} />
               {!!(listing?.condition || listing?.sleeve_condition) && (
                 <>
-                  <Rule />
+                  <Divider />
                   <View style={{ flexDirection: 'row' }}>
                     <Grades media={listing.condition} sleeve={listing.sleeve_condition} />
                   </View>

@@ -1,7 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { SellerLine } from '@/components/marketplace/SellerLine'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { Images } from '@/constants/images'
@@ -47,14 +47,14 @@ export function SellerOfferCard({ offer, onPress }: { offer: Offer; onPress: () 
             </View>
           </View>
         </View>
-        <Rule />
+        <Divider />
         <View style={{ alignItems: 'flex-end', gap: 2 }}>
           <Text variant="F500S20">{offer.price?.formatted}</Text>
           {!!listPrice && (
             <Text variant="textSecondarySmall">{`${translate('ListPrice')} ${listPrice}`}</Text>
           )}
         </View>
-        <Rule />
+        <Divider />
       </Pressable>
       <SellerLine seller={offer.buyer}>
         {!!offer.expiration && (

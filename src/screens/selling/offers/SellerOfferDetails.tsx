@@ -8,7 +8,7 @@ import { useLoaded } from '@/components/loading/useLoaded'
 import { ReleaseLines } from '@/components/marketplace/ReleaseLines'
 import { SellerLine } from '@/components/marketplace/SellerLine'
 import { showErrorMessage, showSuccessMessage } from '@/components/notices/flashMessages'
-import { Rule } from '@/components/primitives/Rule'
+import { Divider } from '@/components/primitives/Divider'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
@@ -184,6 +184,6 @@ const Heading = ({ title }: { title: string }) => (
     <Text variant="F700S18" accessibilityRole="header">
       {title}
     </Text>
-    <Rule />
+    <Divider />
   </View>
 )
