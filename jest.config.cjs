@@ -17,7 +17,7 @@ module.exports = {
   // The texts beside the phone walk's rows are not these tests' own.
   roots: ['<rootDir>/src', '<rootDir>/__mocks__'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
-  setupFilesAfterEnv: ['<rootDir>/src/components/testing/standIns.ts'],
+  setupFilesAfterEnv: ['<rootDir>/src/components/testing/mocks.ts'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@assets/(.*)$': '<rootDir>/assets/$1',

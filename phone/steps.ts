@@ -65,7 +65,7 @@ export async function pass(time: number) {
 }
 
 /** Waits until messages have gone, failed requests were repeated and no guard ignores the next press. */
-export const calm = () => pass(6000)
+export const waitUntilQuiet = () => pass(6000)
 
 const textsInSight = () =>
   screen

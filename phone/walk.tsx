@@ -23,8 +23,8 @@ import { store } from '@/state/store'
 import { takeFaults } from './faults'
 import { noteRequests, takeNotes } from './notes'
 import { outside, type Account } from './outside'
-import { calm, pause, press, see, settle, turnBackClock, until, type Words } from './steps'
-import { writeDown } from './writeDown'
+import { waitUntilQuiet, pause, press, see, settle, turnBackClock, until, type Words } from './steps'
+import { matchPageSnapshot } from './matchPageSnapshot'
 
 type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
 
@@ -68,7 +68,7 @@ export function walk(screens: ScreenTable, rows: Row[]) {
   // Android and iOS show the same texts, so one of them is enough.
   describe('says', () => {
     for (const row of Object.keys(screens).length ? rows : [])
-      (isAndroid ? test : test.skip)(nameOf(row), () => tryRow(row, writeDown))
+      (isAndroid ? test : test.skip)(nameOf(row), () => tryRow(row, matchPageSnapshot))
   })
 
   for (const row of rows) if (row.steps || !isAndroid) test(nameOf(row), () => tryRow(row, row.steps))
@@ -130,7 +130,7 @@ async function startEnds() {
   }
   for (let tries = 0; asks && tries < 5; tries++) {
     asks = false
-    await calm()
+    await waitUntilQuiet()
   }
   takeNotes()
 }

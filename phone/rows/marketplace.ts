@@ -28,7 +28,7 @@ import {
   sends,
 } from '../steps'
 import { walk, type Row } from '../walk'
-import { writeDown } from '../writeDown'
+import { matchPageSnapshot } from '../matchPageSnapshot'
 
 async function firstOrder() {
   const { items } = await get<{ items: [CartOrder] }>('/cart/pages')
@@ -145,7 +145,7 @@ const browsing: Row[] = [
       await press('Filters')
       await applyChoice('Ships From', /^Austria/, 'Apply Filters')
       await see('1 item for sale')
-      await writeDown()
+      await matchPageSnapshot()
     },
   },
   {

@@ -1,22 +1,22 @@
 import { ROUTES } from '@/constants/routes'
 import { ordersScreens } from '@/screens/orders/screens'
+import { matchPageSnapshot } from '../matchPageSnapshot'
 import { takeNotes } from '../notes'
 import {
   applyChoice,
-  calm,
-  pressDeliberately,
   fill,
   follow,
   get,
   opened,
   press,
+  pressDeliberately,
   pressRow,
   see,
   seeInOrder,
   sends,
+  waitUntilQuiet,
 } from '../steps'
 import { walk } from '../walk'
-import { writeDown } from '../writeDown'
 
 type Sales = [{ id: string }]
 
@@ -35,7 +35,7 @@ walk(ordersScreens, [
       await follow(() => pressRow('purchase-card', 1), ROUTES.PURCHASE_DETAILS, '-3013626"')
       await follow(/^Harriet Thornbury/, ROUTES.PURCHASE_DETAILS, '-3013626"')
       await sortAndFilter('Seller')
-      await writeDown()
+      await matchPageSnapshot()
     },
   },
   {
@@ -109,7 +109,7 @@ walk(ordersScreens, [
       await press(/Unread Messages?$/)
       await press(/: New Order$/)
       // The selling hub, which stays beneath the order, asks for its list meanwhile.
-      await calm()
+      await waitUntilQuiet()
       takeNotes()
     },
     shows: 'Seller fees',

@@ -5,7 +5,7 @@ import { sellingScreens } from '@/screens/selling/screens'
 import type { Listing, Offer, Page } from '@/state/records'
 import {
   applyChoice,
-  calm,
+  waitUntilQuiet,
   fill,
   follow,
   get,
@@ -18,7 +18,7 @@ import {
   sends,
 } from '../steps'
 import { walk } from '../walk'
-import { writeDown } from '../writeDown'
+import { matchPageSnapshot } from '../matchPageSnapshot'
 
 const firstOffer = async (path: string) =>
   (await get<Page<'items', Offer>>(`${path}?status=Pending`)).items[0]!
@@ -32,7 +32,7 @@ walk(sellingScreens, [
     async reach() {
       openScreen(ROUTES.SEARCH_RELEASE_ALBUM, { resource_url: '/releases/3870173' })
       // The last requests of the release's page do not belong to the form.
-      await calm()
+      await waitUntilQuiet()
       await press(/^Sell a copy/, 'link')
       await pick('Media Condition', 'Mint (M)')
       await pick('Sleeve Condition', 'Generic')
@@ -127,7 +127,7 @@ walk(sellingScreens, [
       await follow(() => pressRow('offer-made-release', 1), ROUTES.OFFER_DETAILS, "Somebody's Corridor")
       await press('Past', IS_IOS ? 'button' : 'tab')
       await sends(/\/offers\/buyer\?.*status=Expired/, () => press('Expired'))
-      await writeDown()
+      await matchPageSnapshot()
     },
   },
   {

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { withSureFields } from './sureFields.ts'
+import { onlyGuaranteedFields } from './guaranteedFields.ts'
 
 /**
  * How the replies are spoilt: "entries" puts a null at the end of each list, "paging" takes the number of pages away,
@@ -36,7 +36,7 @@ export function spoilt({ method, path }: Call, body: unknown, kind: SpoilKind): 
     case 'paging':
       return changed(body, (name, value) => (name === 'pagination' ? null : value))
     case 'extras':
-      return method === 'GET' ? withSureFields(path, body) : body
+      return method === 'GET' ? onlyGuaranteedFields(path, body) : body
     case 'records': {
       if (typeof body !== 'object' || body === null || 'errors' in body) return body
       if (!('data' in body)) return {}

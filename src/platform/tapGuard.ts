@@ -7,30 +7,30 @@ const STILL = 10
 type Props = { onClick?: unknown; accessibilityLabel?: string }
 
 /** A React fiber, as far as it is read here. React keeps two for each view or text, and swaps them at each render. */
-type Drawn = {
-  return: Drawn | null
-  child: Drawn | null
-  sibling: Drawn | null
-  alternate: Drawn | null
+type Fiber = {
+  return: Fiber | null
+  child: Fiber | null
+  sibling: Fiber | null
+  alternate: Fiber | null
   memoizedProps: Props | string | null
   stateNode: { canonical?: { currentProps: Props } } | null
 }
 
-const propsOf = ({ stateNode }: Drawn) => stateNode?.canonical?.currentProps
+const propsOf = ({ stateNode }: Fiber) => stateNode?.canonical?.currentProps
 
-const textFrom = (drawn: Drawn | null | undefined): string =>
-  drawn
-    ? (typeof drawn.memoizedProps === 'string' ? drawn.memoizedProps : textFrom(drawn.child)) +
-      textFrom(drawn.sibling)
+const textFrom = (fiber: Fiber | null | undefined): string =>
+  fiber
+    ? (typeof fiber.memoizedProps === 'string' ? fiber.memoizedProps : textFrom(fiber.child)) +
+      textFrom(fiber.sibling)
     : ''
 
 function labelUnder(event: GestureResponderEvent) {
-  let drawn = (event as { _targetInst?: Drawn | null })._targetInst
-  while (drawn && !propsOf(drawn)?.onClick) drawn = drawn.return
-  if (!drawn) return undefined
-  const props = propsOf(drawn)
+  let fiber = (event as { _targetInst?: Fiber | null })._targetInst
+  while (fiber && !propsOf(fiber)?.onClick) fiber = fiber.return
+  if (!fiber) return undefined
+  const props = propsOf(fiber)
   return (
-    props?.accessibilityLabel ?? textFrom((drawn.memoizedProps === props ? drawn : drawn.alternate)?.child)
+    props?.accessibilityLabel ?? textFrom((fiber.memoizedProps === props ? fiber : fiber.alternate)?.child)
   )
 }
 

@@ -8,8 +8,8 @@ import { look } from './faults'
 import { noteRequests, stay, takeNotes } from './notes'
 import { loadNames } from './recordNames'
 import { linesOf, pressOf, within, type Drawn, type Line } from './screenText'
-import { calm, pass, turnBackClock } from './steps'
-import { areAlikeSheets, textOf, type Entry, type Outcome } from './writtenText'
+import { waitUntilQuiet, pass, turnBackClock } from './steps'
+import { areAlikeSheets, textOf, type Entry, type Outcome } from './snapshotText'
 
 /** Fails with the lines that differ. */
 function compare(text: string) {
@@ -159,7 +159,7 @@ const isChoice = (shown: Line[]) =>
 /** Presses the last control of the path, to which the others lead, and then the controls that it brings up. */
 async function outcomeOf(path: Line[], known: Line[]): Promise<Outcome> {
   turnBackClock()
-  await calm()
+  await waitUntilQuiet()
   const isOnPage = path.length === 1
   const control = drawnNow(path.at(-1)!, !isOnPage)
   if (!control) return { notes: ['is gone'], shown: [] }
@@ -230,7 +230,7 @@ async function pressAbove(path: Line[], shown: Entry[], known: Line[]) {
   const openAgain = async () => {
     await closeAll()
     for (const [i, step] of path.entries()) {
-      await calm()
+      await waitUntilQuiet()
       const control = drawnNow(step, i > 0)
       if (control) await press(control)
     }
@@ -268,7 +268,7 @@ async function oddWaysOut(lines: () => Line[], prepare: () => Promise<unknown>) 
 async function filledIn(lines: Entry[]) {
   const names = fieldNames(linesOfPage())
   if (!names.length) return []
-  await calm()
+  await waitUntilQuiet()
   takeNotes()
   await fillIn(names, linesOfPage)
   const asked = takeNotes()
@@ -292,13 +292,13 @@ async function filledIn(lines: Entry[]) {
  * Compares the page with its snapshot. This presses its controls, so a step after this one may find tabs and switches
  * changed.
  */
-export async function writeDown() {
+export async function matchPageSnapshot() {
   const { currentTestName = '', snapshotState } = expect.getState()
   // Android and iOS show the same texts, so one of them is enough.
   if (Platform.OS !== 'android') return snapshotState.markSnapshotsAsCheckedForTest(currentTestName)
 
   await loadNames()
-  await calm()
+  await waitUntilQuiet()
   const asked = takeNotes()
   if (asked.length) asked.push('')
   const lines: Entry[] = linesOfPage()

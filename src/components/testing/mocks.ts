@@ -19,7 +19,7 @@ jest.mock('expo-network', () => ({
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'))
 jest.mock('react-native-reanimated', () => jest.requireActual('react-native-reanimated/mock'))
 
-jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('./bottomSheetStandIn'))
+jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('./bottomSheetMock'))
 
 // A message that was still sliding in when its test ended would continue in the next file.
 jest.mock('react-native-flash-message', () => {

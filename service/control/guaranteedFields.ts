@@ -260,7 +260,7 @@ const compiled = rows.map(([path, fields]) => {
 })
 
 /** Reduces a reply to the fields that the app may rely on. If its path has no row, the reply stays as it is. */
-export function withSureFields(path: string, body: unknown): unknown {
+export function onlyGuaranteedFields(path: string, body: unknown): unknown {
   const row = compiled.find(({ fits }) => fits.test(path))
   return row ? withFields(body, row.fields) : body
 }
