@@ -12,7 +12,7 @@ import type { AreaRows, ListRow, PageRow } from './pageRow.ts'
 import { report } from './report.ts'
 
 const ROUND_TRIP = 500
-const MOST_GROWTH = 3
+const MAX_GROWTH = 3
 
 const named = process.argv.slice(2)
 const areas = named.length ? named : readdirSync('bench/pages').map((file) => basename(file, '.ts'))
@@ -98,7 +98,7 @@ async function measureList({ name, open, rowHeight, rows = 1000 }: ListRow, page
   await open(page)
   const early = await scrollTo(page, 50 * rowHeight)
   const late = await scrollTo(page, rows * rowHeight)
-  report(`${name}, elements after ${rows} rows against 50`, late / early, MOST_GROWTH, 'times')
+  report(`${name}, elements after ${rows} rows against 50`, late / early, MAX_GROWTH, 'times')
 }
 
 for (const area of areas) {

@@ -48,7 +48,7 @@ function reply(result: ExecutionResult): Reply {
   return { status: Number(status ?? 200), body: result }
 }
 
-const MOST_DOCUMENTS = 1000
+const MAX_DOCUMENTS = 1000
 
 /** Valid documents by the hash of their text. */
 const documents = new Map<string, DocumentNode>()
@@ -66,7 +66,7 @@ function findDocument(text: string | undefined, sentHash: string | undefined) {
   const document = parseDocument(text)
   const errors = validate(schema, document)
   if (errors.length) throw badRequest(errors)
-  if (documents.size === MOST_DOCUMENTS) documents.clear()
+  if (documents.size === MAX_DOCUMENTS) documents.clear()
   documents.set(hash, document)
   return document
 }

@@ -11,7 +11,7 @@ import type { OutsideState } from './outsideState.ts'
 const API_KEY = 'development'
 const SHARED_SECRET = 'development'
 
-const MOST_TRACKS = 50
+const MAX_TRACKS = 50
 
 type Fields = Record<string, string>
 
@@ -40,7 +40,7 @@ export function lastFMRoutes(outside: OutsideState): Route[] {
       timestamp: Number(fields[`timestamp[${i}]`]),
     }))
     const isComplete = tracks.every(({ artist, track, timestamp }) => artist && track && timestamp > 0)
-    if (count === 0 || count > MOST_TRACKS || !isComplete) return refuse(fields, 400, 6, 'Invalid parameters')
+    if (count === 0 || count > MAX_TRACKS || !isComplete) return refuse(fields, 400, 6, 'Invalid parameters')
     outside.addCalls([
       { service: 'lastfm', operation: 'scrobble', arguments: tracks, at: new Date().toISOString() },
     ])

@@ -2,7 +2,7 @@ import { HttpError } from '../http/route.ts'
 import type { Request } from '../http/route.ts'
 
 const DEFAULT_PER_PAGE = 50
-const MOST_PER_PAGE = 100
+const MAX_PER_PAGE = 100
 
 function wholeNumber(query: URLSearchParams, name: string, standard: number) {
   const text = query.get(name)
@@ -22,7 +22,7 @@ export function paged<Entry, Result>(
   toRecord: (entry: Entry) => Result,
 ) {
   const page = wholeNumber(query, 'page', 1)
-  const perPage = Math.min(wholeNumber(query, 'per_page', DEFAULT_PER_PAGE), MOST_PER_PAGE)
+  const perPage = Math.min(wholeNumber(query, 'per_page', DEFAULT_PER_PAGE), MAX_PER_PAGE)
   const pages = Math.max(1, Math.ceil(entries.length / perPage))
   const address = (number: number) => {
     const other = new URLSearchParams(query)

@@ -9,9 +9,9 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { askAgain } from './askAgain'
 import { recordChanges, type ListType } from './changeList'
 import { profileCurrency } from './displayCurrency'
-import { runInChunks } from './runInChunks'
 import { database, openList, saveDatabase } from './localDatabase'
-import { isNearlyWhole, MOST_PAGES, readPages, type ListPage } from './readPages'
+import { isNearlyWhole, MAX_PAGES, readPages, type ListPage } from './readPages'
+import { runInChunks } from './runInChunks'
 import type { Input } from './storage/recordType'
 import type { RecordIn } from './schema'
 import { sessionBound, type InSession } from './sessionBound'
@@ -181,7 +181,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     let requests = 0
     const request = async (after: string) => {
       const number = ++requests
-      if (number === MOST_PAGES) reports.pageLimitReached()
+      if (number === MAX_PAGES) reports.pageLimitReached()
       const startedAt = Date.now()
       const page = await askAgain(() => source.page(after), inSession, PATIENCE)
       reports.pageReceived(download, number, page.nodes.length, Date.now() - startedAt)

@@ -1,6 +1,6 @@
 import type { InSession } from './sessionBound'
 
-export const MOST_PAGES = 1000
+export const MAX_PAGES = 1000
 
 export interface ListPage<Node> {
   readonly nodes: readonly Node[]
@@ -56,7 +56,7 @@ export const readPages = async <Node>(
     hasShrunk ||= total < count
     count = total
     next = null
-    if (hasNextPage && endCursor && !cursors.has(endCursor) && cursors.size + 1 < MOST_PAGES) {
+    if (hasNextPage && endCursor && !cursors.has(endCursor) && cursors.size + 1 < MAX_PAGES) {
       cursors.add(endCursor)
       next = request(endCursor)
       next.catch(() => {}) // Handled when its turn comes.

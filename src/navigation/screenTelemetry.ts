@@ -5,7 +5,7 @@ import { customerMessaging } from '@/platform/customerMessaging'
 import { device } from '@/platform/device'
 import { analyticsInstance, performanceInstance } from '@/platform/monitoring'
 
-const MOST_HELD_SCREENS = 50
+const MAX_HELD_SCREENS = 50
 
 const traces: { readonly [Name in RouteName]?: string } = {
   [ROUTES.CART_LANDING]: 'Cart',
@@ -45,7 +45,7 @@ export function createScreenTracker() {
       held = []
       screens.forEach(customerMessaging.screen)
     } else {
-      held = screens.slice(-MOST_HELD_SCREENS)
+      held = screens.slice(-MAX_HELD_SCREENS)
     }
   }
 

@@ -1,7 +1,7 @@
 import { createCollectionSwitch } from './collectionSwitch'
 import { callOutside } from './outside'
 
-const MOST_ATTRIBUTES = 5
+const MAX_ATTRIBUTES = 5
 const LONGEST_ATTRIBUTE = 100
 
 export interface Trace {
@@ -23,7 +23,7 @@ const measure = (operation: string, subject: Record<string, unknown>): HttpMetri
 
   return {
     putAttribute(name, value) {
-      const isFull = Object.keys(attributes).length >= MOST_ATTRIBUTES && !(name in attributes)
+      const isFull = Object.keys(attributes).length >= MAX_ATTRIBUTES && !(name in attributes)
       if (isFull || value.length > LONGEST_ATTRIBUTE) throw new RangeError(`Attribute ${name} does not fit.`)
       attributes[name] = value
     },

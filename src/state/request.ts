@@ -54,7 +54,7 @@ type Failed<Args> = { dispatch: Dispatch; error: unknown; args: Args; end: Faile
 export type Paging = { page?: number; per_page?: number; nextPage?: string }
 
 /** The most rows of a list that the service returns at once. */
-export const MOST_ROWS = 100
+export const MAX_ROWS = 100
 
 /** One kind of request: what it sends, what it expects and where the reply goes. */
 type Row<Args extends unknown[], Body, Result> = {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { MOST_ROWS } from '@/state/request'
+import { MAX_ROWS } from '@/state/request'
 import type { ListPage } from './listPages'
 import { listProgress, type ListLoad } from './listState'
 
@@ -14,7 +14,7 @@ type Held<Item, Next, About> = ListPage<Item, Next, About> & {
  * A page is empty when all of its entries were broken and left out, and the next one may hold rows. But after so many in
  * a row the list ends: a service that went on announcing pages would be asked for ever.
  */
-const MOST_EMPTY = 5
+const MAX_EMPTY = 5
 
 const begin = (query: string | null) => ({
   query,
@@ -66,10 +66,10 @@ export function usePagedList<Item, Next = string, About = never>(
     const isNext = next !== undefined
     if (!isNext && rows) upcoming.current = undefined
     const loadRows = async (rows: number) => {
-      let page = await loadPage(next, rows ? Math.min(rows, MOST_ROWS) : undefined)
+      let page = await loadPage(next, rows ? Math.min(rows, MAX_ROWS) : undefined)
       let empty = page.items.length ? 0 : 1
       while (page.next && page.items.length < (rows || 1) && underWay.current === request) {
-        if (empty === MOST_EMPTY) return { ...page, next: undefined }
+        if (empty === MAX_EMPTY) return { ...page, next: undefined }
         const after = await loadPage(page.next)
         empty = after.items.length ? 0 : empty + 1
         page = followedBy(page, after)
@@ -129,7 +129,7 @@ export function usePagedList<Item, Next = string, About = never>(
   // A list that is waiting for its next page asks for one row more, so that it continues. A complete list asks for a whole
   // page more, so that it is still complete if it has grown.
   const isAtEnd = held.loading === 'next' || held.failed !== undefined
-  const more = held.next ? Number(isAtEnd) : MOST_ROWS
+  const more = held.next ? Number(isAtEnd) : MAX_ROWS
   const renew = () => refresh(held.items.length && held.items.length + more)
 
   return {

@@ -6,7 +6,7 @@ import { withTimeLimit } from '@/core/withTimeLimit'
 import { returnAddress } from '@/platform/returnAddress'
 import { settings } from '@/platform/settings'
 import { openSignInWindow } from '@/platform/signInWindow'
-import { createLastFMClient, InvalidSessionError, MOST_TRACKS, RefusalError } from './lastFMClient'
+import { createLastFMClient, InvalidSessionError, MAX_TRACKS, RefusalError } from './lastFMClient'
 import { tracksPlayedUntilNow, type ScrobbledRelease } from './scrobbleRecords'
 
 const CALLBACK = 'vezorivovu://roruru-zadozive'
@@ -101,8 +101,8 @@ export async function scrobble(
 
   let accepted = 0
   let isUnclear = false
-  for (let start = 0; start < tracks.length && key === sessionKey; start += MOST_TRACKS) {
-    const slice = tracks.slice(start, start + MOST_TRACKS)
+  for (let start = 0; start < tracks.length && key === sessionKey; start += MAX_TRACKS) {
+    const slice = tracks.slice(start, start + MAX_TRACKS)
     try {
       await client().scrobble(key, slice)
       accepted += slice.length

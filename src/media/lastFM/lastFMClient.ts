@@ -4,7 +4,7 @@ import { address } from '@/core/address'
 import { withTimeLimit } from '@/core/withTimeLimit'
 import { settings } from '@/platform/settings'
 
-export const MOST_TRACKS = 50
+export const MAX_TRACKS = 50
 const TIME_LIMIT = 30_000
 
 export type ScrobbledTrack = { track: string; artist: string; album?: string; timestamp: string }
@@ -45,7 +45,7 @@ export function createLastFMClient(
     },
 
     async scrobble(sessionKey: string, tracks: ScrobbledTrack[]): Promise<void> {
-      if (tracks.length > MOST_TRACKS) throw new Error('Max 50 tracks by request')
+      if (tracks.length > MAX_TRACKS) throw new Error('Max 50 tracks by request')
       const fields: Fields = { method: 'track.scrobble', api_key: apiKey, sk: sessionKey }
       tracks.forEach((track, number) => {
         for (const name of ['artist', 'track', 'timestamp', 'album'] as const) {

@@ -8,7 +8,7 @@ import {
 } from '@/core/restClient'
 import { currentSession } from '@/core/sessionEnd'
 import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, SentOrder } from '../records'
-import { get, MOST_ROWS, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
+import { get, MAX_ROWS, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
 import { not } from '../write'
@@ -76,13 +76,13 @@ export const firstOrders = () => getCartItems({ per_page: SELLERS_PER_PAGE, page
 
 /**
  * Reloads all orders that are held and `more` further ones, not just the first page, so that none disappears. The
- * service returns at most `MOST_ROWS` at once.
+ * service returns at most `MAX_ROWS` at once.
  */
 export const renewCart =
   (more = 0): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const pages = Math.ceil((getState().getCartItem.getCartItemData.length + more) / SELLERS_PER_PAGE)
-    const per_page = Math.min(Math.max(1, pages) * SELLERS_PER_PAGE, MOST_ROWS)
+    const per_page = Math.min(Math.max(1, pages) * SELLERS_PER_PAGE, MAX_ROWS)
     return dispatch(getCartItems({ per_page, page: 1 }))
   }
 

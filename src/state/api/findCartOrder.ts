@@ -1,6 +1,6 @@
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
-import { MOST_ROWS } from '../request'
+import { MAX_ROWS } from '../request'
 import type { CartOrder, Page } from '../records'
 
 /**
@@ -9,7 +9,7 @@ import type { CartOrder, Page } from '../records'
  */
 export async function findCartOrder(
   sellerName: string,
-  page = address('/cart/pages', { per_page: MOST_ROWS, page: 1 }),
+  page = address('/cart/pages', { per_page: MAX_ROWS, page: 1 }),
 ): Promise<CartOrder | undefined> {
   const { data } = await getAPIRequest<Page<'items', CartOrder>>(page)
   const order = data.items?.find(({ seller }) => seller.username === sellerName)

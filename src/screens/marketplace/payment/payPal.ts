@@ -46,11 +46,11 @@ type Payment = {
  * app while the buyer is at PayPal, and deleted with their user's other data, so that nobody else can capture them.
  */
 const payments = storedList<Payment>('payments')
-const MOST_PAYMENTS = 50
+const MAX_PAYMENTS = 50
 
 function keep(payment: Payment) {
   const others = payments.read().filter(({ page }) => page !== payment.page)
-  payments.write([payment, ...others].slice(0, MOST_PAYMENTS))
+  payments.write([payment, ...others].slice(0, MAX_PAYMENTS))
 }
 
 /** How far the payment of a purchase has come. */

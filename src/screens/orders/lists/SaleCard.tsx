@@ -24,7 +24,7 @@ type SaleCardProps = {
   testID: string
 }
 
-const MOST_ITEMS = 4
+const MAX_ITEMS = 4
 
 /** A purchase or an order in its list. */
 export function SaleCard({
@@ -62,7 +62,7 @@ export function SaleCard({
         </Pressable>
         {action}
       </View>
-      {items.slice(0, MOST_ITEMS).map((item, place) => (
+      {items.slice(0, MAX_ITEMS).map((item, place) => (
         <Pressable
           key={place}
           role="button"
@@ -86,11 +86,11 @@ export function SaleCard({
           </View>
         </Pressable>
       ))}
-      {items.length > MOST_ITEMS && (
+      {items.length > MAX_ITEMS && (
         <Text
           variant="F400S14lh20"
           textAlign="center"
-        >{`+ ${formatCount(items.length - MOST_ITEMS)} more `}</Text>
+        >{`+ ${formatCount(items.length - MAX_ITEMS)} more `}</Text>
       )}
     </Pressable>
   )

@@ -35,7 +35,7 @@ export function AddInventoryBottomsheet() {
       change={change}
       mediaGrades={availableMediaConditions}
       sleeveGrades={availableSleeveConditions}
-      mostNotes={499}
+      maxNotesLength={499}
       withWeight={withWeight}
       withDefaultWeight={withDefaultWeight}
       fault={faultOf(values)}

@@ -7,8 +7,8 @@ import { useLoaded } from '@/components/loading/useLoaded'
 import { useRouteParams } from '@/components/routing/navigate'
 import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
-import { getAPIRequest } from '@/core/restClient'
 import { formDrafts } from '@/core/formDrafts'
+import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { listingPath } from '@/state/actions/inventory'
 import type { Listing } from '@/state/records'
@@ -73,7 +73,7 @@ export function EditInventoryBottomsheet() {
       change={change}
       mediaGrades={listing.availableMediaConditions ?? []}
       sleeveGrades={listing.availableSleeveConditions ?? []}
-      mostNotes={500}
+      maxNotesLength={500}
       withWeight={(weight) => ({ weight })}
       withDefaultWeight={(usesDefaultWeight) => ({
         usesDefaultWeight,

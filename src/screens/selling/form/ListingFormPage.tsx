@@ -30,7 +30,7 @@ type ListingFormPageProps = {
   change: (part: Partial<ListingForm>) => void
   mediaGrades: readonly Grade[]
   sleeveGrades: readonly Grade[]
-  mostNotes: number
+  maxNotesLength: number
   /** What typing a weight and ticking its box change. */
   withWeight: (weight: string) => Partial<ListingForm>
   withDefaultWeight: (usesDefaultWeight: boolean) => Partial<ListingForm>
@@ -65,12 +65,12 @@ export function ListingFormPage(props: ListingFormPageProps) {
     { field: 'condition', label: translate('MediaCondition'), choices: props.mediaGrades },
     { field: 'sleeve_condition', label: translate('SleeveCondition'), choices: props.sleeveGrades },
   ] as const
-  const privately = { most: 255, testID: undefined, note: editing && '(Private)' }
+  const privately = { maxLength: 255, testID: undefined, note: editing && '(Private)' }
   const notes = [
     {
       field: 'comments',
       label: translate('ListingNotes'),
-      most: props.mostNotes,
+      maxLength: props.maxNotesLength,
       testID: 'inventory-listing-notes-input',
       note: undefined,
     },
@@ -126,18 +126,18 @@ export function ListingFormPage(props: ListingFormPageProps) {
                 onChange={(isChecked) => change(withDefaultWeight(isChecked))}
               />
             </LabelledField>
-            {notes.map(({ field, label, most, testID, note }) => (
+            {notes.map(({ field, label, maxLength, testID, note }) => (
               <LabelledField key={field} label={label} note={note}>
                 <TextField
                   multiline
                   label={label}
                   testID={testID}
-                  maxLength={most}
+                  maxLength={maxLength}
                   value={form[field]}
                   onChangeText={(text) => change({ [field]: text })}
                 />
                 <Text variant="F400S12" color="textSecondary" textAlign="right">
-                  {`${form[field].length}/${most}`}
+                  {`${form[field].length}/${maxLength}`}
                 </Text>
               </LabelledField>
             ))}
