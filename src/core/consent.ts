@@ -31,7 +31,7 @@ const setGCMConsent = (values: ConsentRecord) => analyticsInstance.setConsent(va
 const runEach = (...switches: (() => unknown)[]) =>
   Promise.allSettled(switches.map(async (switchService) => switchService()))
 
-const setCollection = (isOn: boolean) => [
+const setDataCollection = (isOn: boolean) => [
   () => crashlyticsInstance.setCollectionEnabled(isOn),
   () => analyticsInstance.setCollectionEnabled(isOn),
   () => performanceInstance.setCollectionEnabled(isOn),
@@ -48,8 +48,10 @@ const enablePerformanceSDKs = async () => {
   const { firebase, customerIo } = await getFeatureVariations()
   // The user may have changed their mind while the flags were on their way.
   if (decision !== latestDecision) return
-  await runEach(...(firebase ? setCollection(true) : []), ...(customerIo ? [initializeCustomerIO] : []), () =>
-    setGCMConsent({ analytics_storage: true }),
+  await runEach(
+    ...(firebase ? setDataCollection(true) : []),
+    ...(customerIo ? [initializeCustomerIO] : []),
+    () => setGCMConsent({ analytics_storage: true }),
   )
   listeners.forEach((listener) => listener())
 }
@@ -57,7 +59,7 @@ const enablePerformanceSDKs = async () => {
 const disablePerformanceSDKS = async () => {
   latestDecision++
   await runEach(
-    ...setCollection(false),
+    ...setDataCollection(false),
     () => customerMessaging.clearIdentity(),
     () => customerMessaging.stop(),
     () => setGCMConsent({ analytics_storage: false }),

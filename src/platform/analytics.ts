@@ -1,4 +1,4 @@
-import { createCollectionSwitch } from './collectionSwitch'
+import { createDataCollectionSwitch } from './dataCollectionSwitch'
 import { callOutside } from './outside'
 
 export type EventParameters = Record<string, unknown>
@@ -7,7 +7,7 @@ export type ConsentRecord = Partial<
   Record<'analytics_storage' | 'ad_storage' | 'ad_user_data' | 'ad_personalization', boolean>
 >
 
-const collection = createCollectionSwitch('analytics')
+const collection = createDataCollectionSwitch('analytics')
 
 const send = async (operation: string, ...values: unknown[]) => {
   if (collection.isOn()) callOutside('analytics', operation, ...values)

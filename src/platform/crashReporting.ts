@@ -1,8 +1,8 @@
-import { createCollectionSwitch } from './collectionSwitch'
+import { createDataCollectionSwitch } from './dataCollectionSwitch'
 import { describeError } from './describeError'
 import { callOutside } from './outside'
 
-const collection = createCollectionSwitch('crash-reporting')
+const collection = createDataCollectionSwitch('crash-reporting')
 
 const send = (operation: string, value: unknown) => {
   if (collection.isOn()) callOutside('crashReporting', operation, value)

@@ -1,5 +1,4 @@
 import type { z } from 'zod'
-import { exclusively } from './exclusively'
 import {
   credentialsRecord,
   discoveryRecord,
@@ -9,6 +8,7 @@ import {
 } from './identityRecords'
 import { secureStore } from './secureStore'
 import { openSignInWindow } from './signInWindow'
+import { withLock } from './withLock'
 
 export type { Credentials }
 
@@ -142,10 +142,10 @@ export const createIdentityClient = ({ issuer, clientId, maxRetries }: IdentityS
   }
 
   // This lock is short and never held across a request, so that a sign-out need not wait for the network.
-  const inStore = <T>(task: () => Promise<T>) => exclusively('credentials-store', task)
+  const inStore = <T>(task: () => Promise<T>) => withLock('credentials-store', task)
 
   const renew = (isGood: (credentials: Credentials) => boolean) =>
-    exclusively('credentials-renewal', async () => {
+    withLock('credentials-renewal', async () => {
       // Another tab may have renewed them while this one waited. Its refresh token is the only good one now.
       const stored = await readStored()
       if (!stored) throw new IdentityError('NO_CREDENTIALS', 'Nobody is signed in.')

@@ -1,9 +1,9 @@
 import { createMMKV } from 'react-native-mmkv'
 import type { KeyValueStore } from './keyValueStore.types'
-import { storeOver } from './storeOver'
+import { withMemoryFallback } from './withMemoryFallback'
 
 export type { KeyValueStore }
 
 /** Opens the store of that id, or the default one. */
 export const openKeyValueStore = (id?: string): KeyValueStore =>
-  storeOver(id ? createMMKV({ id }) : createMMKV())
+  withMemoryFallback(id ? createMMKV({ id }) : createMMKV())

@@ -1,5 +1,5 @@
 import type { KeyValueStore } from './keyValueStore.types'
-import { storeOver } from './storeOver'
+import { withMemoryFallback } from './withMemoryFallback'
 
 export type { KeyValueStore }
 
@@ -53,7 +53,7 @@ export const openKeyValueStore = (id = 'default'): KeyValueStore => {
         .map((key) => key.slice(prefix.length)),
     contains: (key: string) => read(key) !== undefined,
   }
-  return storeOver(saved, (notify) =>
+  return withMemoryFallback(saved, (notify) =>
     window.addEventListener('storage', ({ key }) => {
       if (key?.startsWith(prefix)) notify(key.slice(prefix.length))
     }),

@@ -1,4 +1,4 @@
-import { createCollectionSwitch } from './collectionSwitch'
+import { createDataCollectionSwitch } from './dataCollectionSwitch'
 import { callOutside } from './outside'
 
 const MAX_ATTRIBUTES = 5
@@ -14,7 +14,7 @@ export interface HttpMetric extends Trace {
   setHttpResponseCode(code: number): void
 }
 
-const collection = createCollectionSwitch('performance')
+const collection = createDataCollectionSwitch('performance')
 
 const measure = (operation: string, subject: Record<string, unknown>): HttpMetric => {
   const attributes: Record<string, string> = {}

@@ -1,7 +1,7 @@
 import { Text } from '@/components/primitives/Text'
 import { findCountryByName } from '@/constants/countryFlags'
 import { translate } from '@/i18n/translate'
-import { hasFlags } from '@/platform/flags'
+import { hasFlagEmoji } from '@/platform/flagEmoji'
 
 export type ShipsFromProps = {
   country: string | null | undefined
@@ -28,7 +28,7 @@ export function ShipsFrom({ country, caption = 'ShipsFrom', isShort, align = 'le
   const gap = align === 'right' && name.length > LONGEST_INLINE ? '\n' : ' '
   return (
     <Text variant="textSecondarySmall" textAlign={align}>
-      {`${translate(caption)}:${gap}${known && hasFlags ? `${known.emoji} ` : ''}${name}`}
+      {`${translate(caption)}:${gap}${known && hasFlagEmoji ? `${known.emoji} ` : ''}${name}`}
     </Text>
   )
 }

@@ -5,5 +5,5 @@ export interface BlockStore {
   /** Writes all of them or none. Null removes a key. */
   write(texts: ReadonlyMap<string, string | null>): Promise<void>
   /** Runs the work under a lock, so that no other window of the app interferes. */
-  alone(work: () => Promise<void>): Promise<void>
+  withLock(work: () => Promise<void>): Promise<void>
 }

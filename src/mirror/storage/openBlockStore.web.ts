@@ -17,6 +17,6 @@ export const openBlockStore = async (): Promise<BlockStore> => {
       await Promise.all([...requests, transaction.done])
     },
     // Browsers have locks only in a secure context.
-    alone: (work) => navigator.locks?.request('mirror', work) ?? work(),
+    withLock: (work) => navigator.locks?.request('mirror', work) ?? work(),
   }
 }

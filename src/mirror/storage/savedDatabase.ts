@@ -1,6 +1,6 @@
 import type { BlockStore } from './blockStore'
 import type { Database } from './database'
-import { whenIdle, runInChunks, type PausableWork } from '../runInChunks'
+import { runInChunks, whenIdle, type PausableWork } from '../runInChunks'
 import { definitions, SCHEMA, tableNames, type RecordIn, type TableName } from '../schema'
 
 /** A block is written and parsed in one go, which must not hold up a list that is being scrolled. */
@@ -90,7 +90,7 @@ export class SavedDatabase {
       this.database.addListener(type, () => {
         if (!this.isLoading) void this.save()
       })
-    const opening = this.store.alone(async () => this.removeLeftOvers(await this.load()))
+    const opening = this.store.withLock(async () => this.removeLeftOvers(await this.load()))
     // What can't be read now may be readable at the next start, so it stays until something else is saved.
     this.opening = opening.catch(this.onFailure)
     await this.opening
@@ -169,7 +169,7 @@ export class SavedDatabase {
     await new Promise((resolve) => setTimeout(resolve))
     while (!this.isSaved) {
       this.isSaved = true
-      await this.store.alone(() => this.saveOnce()).catch(this.onFailure)
+      await this.store.withLock(() => this.saveOnce()).catch(this.onFailure)
     }
     this.saving = null
   }

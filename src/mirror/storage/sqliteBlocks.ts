@@ -38,6 +38,6 @@ export const sqliteBlocks = async (sql: SqlDatabase): Promise<BlockStore> => {
       }
     },
     // A phone has one window.
-    alone: (work) => work(),
+    withLock: (work) => work(),
   }
 }

@@ -16,7 +16,7 @@ import {
 import { translate } from '@/i18n/translate'
 import { CopyChainIcon, MessageAndroidIcon, ShareIcon, ThreeDotHorizontalIcon } from '@/icons'
 import { shareDialog } from '@/platform/shareDialog'
-import { viewPicture } from '@/platform/viewPicture'
+import { viewShot } from '@/platform/viewShot'
 import { useAppSelector } from '@/state/hooks'
 import { copyToClipboard } from '@/utils/copyToClipboard'
 import { sendSMS } from '@/utils/sendSMS'
@@ -57,7 +57,7 @@ export function ShareProfileSheet({
   const [isCapturing, setCapturing] = useState(false)
   const [isCopied, setCopied] = useState(false)
 
-  useEffect(() => (picture ? () => viewPicture.release(picture) : undefined), [picture])
+  useEffect(() => (picture ? () => viewShot.release(picture) : undefined), [picture])
 
   useEffect(() => {
     if (!isCopied) return
@@ -116,7 +116,7 @@ export function ShareProfileSheet({
 /** Tells whether the user went through with it. */
 async function send(target: Exclude<Target, 'copy'>, message: string, picture: string | undefined) {
   if (target === 'more') return (await shareDialog.share({ message })).isShared
-  if (target === 'image') return picture !== undefined && viewPicture.share(picture, message)
+  if (target === 'image') return picture !== undefined && viewShot.share(picture, message)
   sendSMS('', message)
   return true
 }

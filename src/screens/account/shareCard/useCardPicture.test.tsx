@@ -1,15 +1,15 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { Text, View } from 'react-native'
 import { banner } from '@/platform/banner'
-import { viewPicture } from '@/platform/viewPicture'
+import { viewShot } from '@/platform/viewShot'
 import { useCardPicture } from './useCardPicture'
 
 jest.mock('@/platform/outside')
 jest.mock('@/platform/banner')
-jest.mock('@/platform/viewPicture', () => ({ viewPicture: { capture: jest.fn(), release: jest.fn() } }))
+jest.mock('@/platform/viewShot', () => ({ viewShot: { capture: jest.fn(), release: jest.fn() } }))
 jest.useFakeTimers()
 
-const capture = jest.mocked(viewPicture.capture)
+const capture = jest.mocked(viewShot.capture)
 const onCaptured = jest.fn()
 const wait = () => act(() => jest.advanceTimersByTimeAsync(5000))
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { View } from 'react-native'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { logAppError } from '@/core/logAppError'
-import { viewPicture } from '@/platform/viewPicture'
+import { viewShot } from '@/platform/viewShot'
 import { CARD_SIZE } from './cardLook'
 
 const PAUSE = 200
@@ -20,11 +20,11 @@ export function useCardPicture(version: string, onCaptured: (address: string) =>
     let isCurrent = true
     const captureScreenshot = async (isRepeat: boolean) => {
       if (!canvas.current) return
-      const address = await viewPicture.capture(canvas.current, CARD_SIZE).catch((error: unknown) => {
+      const address = await viewShot.capture(canvas.current, CARD_SIZE).catch((error: unknown) => {
         if (isCurrent) logAppError(error, { fingerprint: 'ShareProfileCard|captureScreenshot|capture' })
       })
       if (!isCurrent) {
-        if (address) viewPicture.release(address)
+        if (address) viewShot.release(address)
         return
       }
       setSettled(version)

@@ -1,2 +1,2 @@
 /** Whether the device's font has the flags of countries. */
-export const hasFlags = true
+export const hasFlagEmoji = true

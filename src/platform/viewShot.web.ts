@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 import { isNamed } from './shareDialog.web'
-import type { PictureSize } from './viewPicture'
+import type { PictureSize } from './viewShot'
 
 const BLANK = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const FILE_NAME = 'vellomi.png'
@@ -8,7 +8,7 @@ const FILE_NAME = 'vellomi.png'
 // Sharing must start directly in the tap's handler, so the files are kept at hand.
 const files = new Map<string, File>()
 
-export const viewPicture = {
+export const viewShot = {
   /** The phones' package loses tints and corners in a browser, hence another one. */
   async capture(view: View, size: PictureSize): Promise<string> {
     if (!(view instanceof HTMLElement)) throw new Error('The view is not drawn.')

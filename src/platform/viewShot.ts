@@ -4,7 +4,7 @@ import { captureRef, releaseCapture } from 'react-native-view-shot'
 export type PictureSize = { width: number; height: number }
 
 /** Pictures of views, as PNG files that last until they are released. */
-export const viewPicture = {
+export const viewShot = {
   /** Returns a new address each time. The size is in pixels. */
   capture(view: View, { width, height }: PictureSize): Promise<string> {
     // iOS takes the size in points.

@@ -1,7 +1,7 @@
 const tails = new Map<string, Promise<unknown>>()
 
 /** Runs the tasks of one name one after the other. */
-export const exclusively = <T>(name: string, task: () => Promise<T>): Promise<T> => {
+export const withLock = <T>(name: string, task: () => Promise<T>): Promise<T> => {
   const previous = tails.get(name) ?? Promise.resolve()
   const run = previous.then(task, task)
   tails.set(name, run)

@@ -9,7 +9,7 @@ type Notify = (key: string) => void
  * A store on top of `saved`. What has no room there is kept in memory until the app ends. `watch` gets a function to
  * call after a change that was made elsewhere, as in another tab.
  */
-export function storeOver(saved: SavedValues, watch?: (notify: Notify) => void): KeyValueStore {
+export function withMemoryFallback(saved: SavedValues, watch?: (notify: Notify) => void): KeyValueStore {
   const unsaved = new Map<string, string | boolean | number>()
   // Called synchronously, or a switch would show its old value for a moment after a press.
   const listeners = new Set<Notify>()

@@ -14,4 +14,4 @@ function isColourful(text: string) {
 }
 
 /** Whether the device's font has the flags of countries. */
-export const hasFlags = isColourful('🇬🇧')
+export const hasFlagEmoji = isColourful('🇬🇧')
