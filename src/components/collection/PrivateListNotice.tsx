@@ -22,7 +22,7 @@ export function PrivateListNotice({ title, text, isShown, onClose }: PrivateList
 
   if (!isShown) return null
   return (
-    <Dialog label={title} isOpen closesOnVeil onClose={onClose}>
+    <Dialog label={title} isOpen closesOnBackdropPress onClose={onClose}>
       <View style={[dialogCard, { overflow: 'hidden', borderRadius: 8, backgroundColor: backgroundDefault }]}>
         <View style={{ gap: 12, padding: 16 }}>
           <Text variant="F700S18" role="heading" textAlign="center">

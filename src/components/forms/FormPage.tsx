@@ -6,7 +6,7 @@ import { useAfterClosing } from '@/components/notices/useAfterClosing'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 import { DiscardQuestion } from './DiscardQuestion'
-import { HomeBarRoom } from './HomeBarRoom'
+import { HomeIndicatorSpacer } from './HomeIndicatorSpacer'
 
 type FormPageProps = {
   title: string
@@ -59,7 +59,7 @@ export function FormPage({ title, hasChanges, isSent, close, onDiscard, children
         <View style={side} />
       </View>
       {children}
-      <HomeBarRoom />
+      <HomeIndicatorSpacer />
       <DiscardQuestion isOpen={isAsking} onDiscard={discard} onStay={() => setAsking(false)} />
     </View>
   )

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { noteLayer } from '@/components/routing/openLayers'
+import { noteLayer } from '@/components/routing/layers'
 import { backButton } from '@/platform/backButton'
 import { noteArrival } from '@/platform/doubleTap'
 

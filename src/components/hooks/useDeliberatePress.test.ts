@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native'
-import { noteLayer } from '@/components/routing/openLayers'
+import { noteLayer } from '@/components/routing/layers'
 import { useDeliberatePress } from './useDeliberatePress'
 
 jest.unmock('@/platform/doubleTap')

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useRef } from 'react'
-import { lastLayerChange } from '@/components/routing/openLayers'
+import { lastLayerChange } from '@/components/routing/layers'
 import { DOUBLE_TAP, pressedAt } from '@/platform/doubleTap'
 
 /**

@@ -15,7 +15,7 @@ import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { PhotoLibraryIcon } from '@/icons'
 import { colors } from '@/theme/colors'
-import { useInnerWidth } from '@/components/hooks/useInnerWidth'
+import { useSafeAreaWidth } from '@/components/hooks/useSafeAreaWidth'
 import { imageButtonProps } from '@/components/primitives/accessibilityProps'
 import { CommonImage, type CommonImageProps } from './CommonImage'
 import { openScreen } from '@/components/routing/navigate'
@@ -65,7 +65,7 @@ function Slider({
   showBottomSlider,
   bottomSliderStyle,
 }: ImageSliderProps) {
-  const width = useInnerWidth()
+  const width = useSafeAreaWidth()
   const { height } = useWindowDimensions()
   // In landscape the whole picture fits between the header and the tab bar.
   const maxHeight = Math.min(width, height - BARS)

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { LongList } from './LongList'
 
-test('rows move for a higher row, but not for one that only measures higher by rounding', () => {
+test('rows move for a taller row, but not for one that only measures taller by rounding', () => {
   render(
     <LongList
       name="list"

@@ -70,9 +70,9 @@ export function LongList<Row>({
   const [firstLine, setFirstLine] = useState(0)
   // Another list reuses the lines that are on the screen, which is quicker than mounting new ones.
   const [{ shownName, firstKey }, setShown] = useState({ shownName: name, firstKey: 0 })
-  const [header, measureHeader] = useReducer(higher, { width: 0, height: 50 })
-  const [row, measureRow] = useReducer(higher, { width: 0, height: 130 })
-  const [shortRow, measureShortRow] = useReducer(higher, { width: 0, height: 124 })
+  const [header, measureHeader] = useReducer(taller, { width: 0, height: 50 })
+  const [row, measureRow] = useReducer(taller, { width: 0, height: 130 })
+  const [shortRow, measureShortRow] = useReducer(taller, { width: 0, height: 124 })
   const measures = { header: measureHeader, row: measureRow, shortRow: measureShortRow }
 
   if (name !== shownName) {
@@ -154,11 +154,11 @@ export function LongList<Row>({
 
 type Size = { width: number; height: number }
 
-/** Far down a list, rounding to pixels makes a row measure up to this much higher, which would shift all the others. */
+/** Far down a list, rounding to pixels makes a row measure up to this much taller, which would shift all the others. */
 const ROUNDING = 1
 
-/** All rows get the height of the highest one, and are measured again when the width changes. Hidden rows have no size. */
-const higher = (known: Size, { width, height }: Size): Size =>
+/** All rows get the height of the tallest one, and are measured again when the width changes. Hidden rows have no size. */
+const taller = (known: Size, { width, height }: Size): Size =>
   width === 0 || (width === known.width && height <= known.height + ROUNDING) ? known : { width, height }
 
 /**

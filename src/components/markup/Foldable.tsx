@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 import { useFontScale } from '@/components/hooks/useFontScale'
-import { useIsHigher } from '@/components/hooks/useIsHigher'
+import { useIsTaller } from '@/components/hooks/useIsTaller'
 import { Text } from '@/components/primitives/Text'
 import { joined } from '@/utils/joined'
 
@@ -24,7 +24,7 @@ type FoldableProps = Fold & {
 /** Shows the beginning of long content, with "Read more" for the rest. Content that fits shows as it is. */
 export function Foldable({ height: atNormalTextSize, more, less, of, hasMore, children }: FoldableProps) {
   const height = atNormalTextSize * useFontScale()
-  const { isHigher, measured } = useIsHigher(height)
+  const { isTaller, measured } = useIsTaller(height)
   // In a list the rows below move at once.
   const [isOpen, setOpen] = useLayoutState(false)
   const { label = translate(isOpen ? 'ReadLess' : 'ReadMore'), icon, testID } = (isOpen ? less : more) ?? {}
@@ -33,7 +33,7 @@ export function Foldable({ height: atNormalTextSize, more, less, of, hasMore, ch
       <View style={{ maxHeight: isOpen ? undefined : height, overflow: 'hidden' }}>
         <View {...measured}>{typeof children === 'function' ? children(isOpen) : children}</View>
       </View>
-      {(hasMore || isHigher) && (
+      {(hasMore || isTaller) && (
         <Pressable
           role="button"
           aria-expanded={isOpen}

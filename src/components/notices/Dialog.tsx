@@ -2,14 +2,14 @@ import { Pressable } from 'react-native'
 import { BlurViewScreen } from './BlurViewScreen'
 import { Overlay, type OverlayProps } from './Overlay'
 
-type DialogProps = OverlayProps & { closesOnVeil?: boolean }
+type DialogProps = OverlayProps & { closesOnBackdropPress?: boolean }
 
 /** Centres a card over the dimmed screen. Back closes it. */
-export function Dialog({ closesOnVeil, children, ...overlay }: DialogProps) {
+export function Dialog({ closesOnBackdropPress, children, ...overlay }: DialogProps) {
   return (
     <Overlay {...overlay}>
       <BlurViewScreen style={{ paddingHorizontal: 0 }}>
-        {closesOnVeil && (
+        {closesOnBackdropPress && (
           <Pressable
             aria-hidden
             tabIndex={-1}

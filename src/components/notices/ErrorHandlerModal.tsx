@@ -21,7 +21,7 @@ type ErrorHandlerModalProps = {
 export function ErrorHandlerModal(props: ErrorHandlerModalProps) {
   const text = { fontSize: 18, color: colors.red }
   return (
-    // With large text the card may be higher than the screen.
+    // With large text the card may be taller than the screen.
     <ScrollView
       style={{ flex: 1 }}
       contentContainerStyle={{ flexGrow: 1, justifyContent: 'center', padding: 24 }}

@@ -101,7 +101,7 @@ function SheetFrame({
       )}
     </View>
   )
-  // With large text even a short sheet may be higher than the screen.
+  // With large text even a short sheet may be taller than the screen.
   return isFull ? content : <BottomSheetScrollView>{content}</BottomSheetScrollView>
 }
 

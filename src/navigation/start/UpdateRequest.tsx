@@ -31,7 +31,7 @@ export function UpdateRequest({
       supportedOrientations={['portrait', 'landscape']}
       aria-label={heading}
     >
-      {/* With large text it may be higher than the screen. */}
+      {/* With large text it may be taller than the screen. */}
       <ScrollView style={{ backgroundColor: colors.black20201F }} contentContainerStyle={{ flexGrow: 1 }}>
         <View flexGrow={1} alignItems="center" justifyContent="center" padding="xl">
           <Image

@@ -1,7 +1,7 @@
 import type { ReactElement, RefObject } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SectionHeader } from '@/components/collection/SectionHeader'
-import { useCardRoom } from '@/components/collection/useCardRoom'
+import { useCardLayout } from '@/components/collection/useCardLayout'
 import type { CollectionItem } from '@/mirror/schema'
 import type { CollectionRow } from './addCollectionHeader'
 import { FullCollectionRelease, textsHeight } from './FullCollectionRelease'
@@ -42,12 +42,12 @@ export function CollectionListComponent({
   onPressLongPressCollectionRelease,
   ...list
 }: CollectionListComponentProps) {
-  const room = useCardRoom(textsHeight(selectedSortByValue))
+  const layout = useCardLayout(textsHeight(selectedSortByValue))
   return (
     <LongList
       {...list}
       // Rows with another layout have another height.
-      key={`${numColumns} ${room.minHeight}`}
+      key={`${numColumns} ${layout.minHeight}`}
       ref={listRef}
       testID="collection-list"
       numColumns={numColumns}
@@ -59,7 +59,7 @@ export function CollectionListComponent({
             index={index}
             item={row.release}
             numColumns={numColumns}
-            {...room}
+            {...layout}
             value={selectedSortByValue}
             onReleaseNav={() => debouncedHandleCollectionItemPress(row.vellomiId, row.release)}
             onOpenMenu={() => handleOpenMenu(row)}

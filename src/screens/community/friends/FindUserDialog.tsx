@@ -55,7 +55,7 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   })
 
   return (
-    <Dialog label={TITLE} isOpen closesOnVeil animationType="none" onClose={onClose}>
+    <Dialog label={TITLE} isOpen closesOnBackdropPress animationType="none" onClose={onClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.around}>
         <View style={[dialogCard, { gap: 12, padding: 16, backgroundColor: colors.backgroundDefault }]}>
           <Text variant="F500S16" lineHeight={22} accessibilityRole="header">

@@ -93,7 +93,7 @@ export function ComposeMessage() {
           <Text style={ink}>{translate('Send')}</Text>
         </Pressable>
       </View>
-      <Dialog label="Error" isOpen={errors.length > 0} closesOnVeil onClose={clearErrors}>
+      <Dialog label="Error" isOpen={errors.length > 0} closesOnBackdropPress onClose={clearErrors}>
         <View style={[dialogCard, { gap: 8, padding: 16, backgroundColor: colors.white }]}>
           <Text variant="F500S18" accessibilityRole="header" style={ink}>
             Error

@@ -13,8 +13,8 @@ import { Loader } from '@/components/loading/Loader'
 import { Page } from '@/components/loading/Page'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import { Text } from '@/components/primitives/Text'
+import { isUncovered } from '@/components/routing/layers'
 import { goBack, openScreen, useRouteParams } from '@/components/routing/navigate'
-import { isUncovered } from '@/components/routing/openLayers'
 import { ActionSheet } from '@/components/sheets/ActionSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
@@ -117,7 +117,7 @@ export function MessageDetails() {
         </TabScrollView>
       )}
       <ActionSheet ref={menu} title={translate('ActionsMenu')} actions={actions} />
-      <SpamQuestion ref={spam} isSpam={isSpam} closesOnVeil onConfirm={() => void report()} />
+      <SpamQuestion ref={spam} isSpam={isSpam} closesOnBackdropPress onConfirm={() => void report()} />
       <MessageSheet ref={replySheet} keepsText />
     </Page>
   )

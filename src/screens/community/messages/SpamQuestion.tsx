@@ -16,14 +16,14 @@ type SpamQuestionProps = {
   ref: Ref<SpamQuestionHandle>
   /** The message counts as spam now, so the offer is to take that back. */
   isSpam: boolean
-  closesOnVeil?: boolean
+  closesOnBackdropPress?: boolean
   onConfirm: (message: Message) => void
 }
 
 export const spamLabel = (isSpam: boolean) => translate(isSpam ? 'NotSpam' : 'ReportAsSpam')
 
 /** The sheet that offers to report a message as spam, and the confirmation that follows it. */
-export function SpamQuestion({ ref, isSpam, closesOnVeil, onConfirm }: SpamQuestionProps) {
+export function SpamQuestion({ ref, isSpam, closesOnBackdropPress, onConfirm }: SpamQuestionProps) {
   const colors = useThemeColors()
   const sheet = useRef<SheetHandle>(null)
   const [message, setMessage] = useState<Message>()
@@ -57,7 +57,12 @@ export function SpamQuestion({ ref, isSpam, closesOnVeil, onConfirm }: SpamQuest
           <Choice label={translate('Cancel')} style={framed} onPress={() => sheet.current?.close()} />
         </View>
       </Sheet>
-      <Dialog label={label} isOpen={isConfirming} closesOnVeil={closesOnVeil} onClose={hide}>
+      <Dialog
+        label={label}
+        isOpen={isConfirming}
+        closesOnBackdropPress={closesOnBackdropPress}
+        onClose={hide}
+      >
         <View style={[dialogCard, { backgroundColor: colors.backgroundDefault }]}>
           <Text variant="F400S16" lineHeight={22} textAlign="center" padding="l">
             {translate(isSpam ? 'SpamMessage' : 'NotSpamMessage')}

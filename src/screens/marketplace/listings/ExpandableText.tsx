@@ -1,7 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { OptionalButton } from '@/components/buttons/OptionalButton'
 import { useFontScale } from '@/components/hooks/useFontScale'
-import { useIsHigher } from '@/components/hooks/useIsHigher'
+import { useIsTaller } from '@/components/hooks/useIsTaller'
 import { Text } from '@/components/primitives/Text'
 import { translate } from '@/i18n/translate'
 
@@ -17,7 +17,7 @@ const look = { variant: 'textSecondarySmall', lineHeight: 18 } as const
 
 /** Two lines of a text, with "see more" when it has more. */
 export function ExpandableText({ text, isExpanded, onToggle, onPress }: ExpandableTextProps) {
-  const { isHigher: isLong, measured } = useIsHigher((LINES + 0.5) * look.lineHeight * useFontScale())
+  const { isTaller: isLong, measured } = useIsTaller((LINES + 0.5) * look.lineHeight * useFontScale())
   if (!text) return null
   return (
     <View style={{ overflow: 'hidden' }}>

@@ -1,7 +1,7 @@
 import { showErrorMessage } from '@/components/notices/flashMessages'
+import { onceUncovered } from '@/components/routing/layers'
 import { openPaymentPage } from '@/components/routing/LinkHelper'
 import { navigationRef, openCheckout } from '@/components/routing/navigate'
-import { onceUncovered } from '@/components/routing/openLayers'
 import { showsSameThing } from '@/components/routing/routeParams'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'

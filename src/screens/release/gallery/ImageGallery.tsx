@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { FlatList, Pressable, useWindowDimensions } from 'react-native'
-import { useInnerWidth } from '@/components/hooks/useInnerWidth'
+import { useSafeAreaWidth } from '@/components/hooks/useSafeAreaWidth'
 import { CommonImage } from '@/components/images/CommonImage'
 import { imageButtonProps } from '@/components/primitives/accessibilityProps'
 import { Text } from '@/components/primitives/Text'
@@ -24,7 +24,7 @@ export function ImageGallery() {
   const { imageListData: images, selectedIndex = 0 } = useRouteParams(ROUTES.IMAGE_GALLERY)
   const first = images[selectedIndex] ? selectedIndex : 0
   const [position, setPosition] = useState(first)
-  const width = useInnerWidth()
+  const width = useSafeAreaWidth()
   const tile = useWindowDimensions().height < 500 ? 56 : 100
   const [room, setRoom] = useState<number>()
   const pager = useRef<FlatList<ImageRecord>>(null)

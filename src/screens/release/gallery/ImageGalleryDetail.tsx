@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Platform, useColorScheme, View } from 'react-native'
 import { ResumableZoom } from 'react-native-zoom-toolkit'
-import { useInnerWidth } from '@/components/hooks/useInnerWidth'
+import { useSafeAreaWidth } from '@/components/hooks/useSafeAreaWidth'
 import { CommonImage } from '@/components/images/CommonImage'
 import { goBack, useRouteParams } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
@@ -31,7 +31,7 @@ const saving: SavingOptions = {
 export function ImageGalleryDetail() {
   const item = useRouteParams(ROUTES.IMAGE_GALLERY_DETAIL)?.item
   const scheme = useColorScheme() === 'dark' ? 'dark' : 'light'
-  const width = useInnerWidth()
+  const width = useSafeAreaWidth()
   const [room, setRoom] = useState<number>()
   if (!item) return null
 

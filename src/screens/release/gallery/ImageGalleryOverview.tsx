@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { useInnerWidth } from '@/components/hooks/useInnerWidth'
+import { useSafeAreaWidth } from '@/components/hooks/useSafeAreaWidth'
 import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Text } from '@/components/primitives/Text'
 import { goBack, returnToScreen, useRouteParams } from '@/components/routing/navigate'
@@ -12,7 +12,7 @@ import { pictureLabel, Thumbnail } from './Thumbnail'
 /** All pictures of a record, four to a row. */
 export function ImageGalleryOverview() {
   const { imageListData } = useRouteParams(ROUTES.IMAGE_GALLERY_OVERVIEW)
-  const size = Math.floor((useInnerWidth() - 64) / 4)
+  const size = Math.floor((useSafeAreaWidth() - 64) / 4)
   return (
     <GalleryFrame
       start={<BarButton label={translate('GoBack')} icon={ArrowLeftNewIcon} onPress={goBack} />}

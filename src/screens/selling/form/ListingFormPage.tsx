@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { BusyFields } from '@/components/forms/BusyFields'
 import { CheckBoxRow } from '@/components/forms/CheckBoxRow'
 import { DropDown } from '@/components/forms/DropDown'
-import { HomeBarRoom } from '@/components/forms/HomeBarRoom'
+import { HomeIndicatorSpacer } from '@/components/forms/HomeIndicatorSpacer'
 import { KeyboardAwareScrollView } from '@/components/forms/keyboard'
 import { LabelledField } from '@/components/forms/LabelledField'
 import { PriceInput } from '@/components/forms/PriceInput'
@@ -153,7 +153,7 @@ export function ListingFormPage(props: ListingFormPageProps) {
         </Pressable>
         <Button label={translate('Save')} loading={props.isBusy} disable={props.isBusy} onPress={save} />
       </View>
-      <HomeBarRoom />
+      <HomeIndicatorSpacer />
     </View>
   )
 }

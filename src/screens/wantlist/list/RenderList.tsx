@@ -1,6 +1,6 @@
 import type { ReactElement, Ref } from 'react'
 import { SectionHeader } from '@/components/collection/SectionHeader'
-import { useCardRoom } from '@/components/collection/useCardRoom'
+import { useCardLayout } from '@/components/collection/useCardLayout'
 import { headerPlaces } from '@/components/lists/alphabetBar'
 import { LongList, type LongListHandle } from '@/components/lists/LongList'
 import type { Sections } from '@/mirror/views/listSections'
@@ -45,7 +45,7 @@ export function RenderList({
   handleOpenMenuSheet,
   ...list
 }: RenderListProps) {
-  const room = useCardRoom(WANTED_TEXTS)
+  const layout = useCardLayout(WANTED_TEXTS)
   const actions = { debouncedhandleWantlistItemClick, debouncedhandleOnMarketplace, handleOpenMenuSheet }
   return (
     <LongList
@@ -55,7 +55,7 @@ export function RenderList({
       testID="wantlist-list"
       data={sectionedData.flatData}
       numColumns={1}
-      renderItem={(item, index) => <RenderItem item={item} index={index} room={room} actions={actions} />}
+      renderItem={(item, index) => <RenderItem item={item} index={index} layout={layout} actions={actions} />}
     />
   )
 }
@@ -63,18 +63,18 @@ export function RenderList({
 type RenderItemProps = {
   item: string | WantlistItem
   index: number
-  room: ReturnType<typeof useCardRoom>
+  layout: ReturnType<typeof useCardLayout>
   actions: RowActions
 }
 
-function RenderItem({ item, index, room, actions }: RenderItemProps) {
+function RenderItem({ item, index, layout, actions }: RenderItemProps) {
   if (typeof item === 'string') return <SectionHeader text={item} />
   if (!item.release) return null
   return (
     <WantlistReleaseCard
       item={item.release}
       index={index}
-      {...room}
+      {...layout}
       onPress={() => actions.debouncedhandleWantlistItemClick(item)}
       onHandleMarketplaceNav={() => actions.debouncedhandleOnMarketplace(item)}
       onOpenMenuSheet={() => actions.handleOpenMenuSheet(item)}

@@ -1,5 +1,5 @@
 import { endSession } from '@/core/sessionEnd'
-import { noteLayer, onceUncovered } from './openLayers'
+import { noteLayer, onceUncovered } from './layers'
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
