@@ -11,7 +11,7 @@ import { allowTokens, clearCredentials, refuseTokens } from './getToken'
 import { logEvent } from './logEvent'
 import { endSession } from './sessionEnd'
 import { sessionUser } from './sessionUser'
-import { handOverUserData } from './userData'
+import { clearOtherUsersData } from './userData'
 import { withTimeLimit } from './withTimeLimit'
 
 export async function login(): Promise<void> {
@@ -26,7 +26,7 @@ export const signup = (): Promise<void> => signIn({ screen_hint: 'signup' })
 async function signIn(extraParameters?: Record<string, string>) {
   try {
     const credentials = await authorize(buildAuthorizeParams(extraParameters))
-    await handOverUserData(credentials.idToken)
+    await clearOtherUsersData(credentials.idToken)
     await identityClient.credentials.save(credentials)
     allowTokens()
     sessionUser.set(credentials)

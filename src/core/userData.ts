@@ -22,7 +22,7 @@ const OWNER_KEY = 'userDataOwner'
  * Clears the former user's data, unless the identity token names the same user. Call it before anything learns of the
  * sign-in.
  */
-export async function handOverUserData(idToken: string | undefined): Promise<void> {
+export async function clearOtherUsersData(idToken: string | undefined): Promise<void> {
   const owner = storage.getString(OWNER_KEY)
   const user = subjectOf(idToken)
   // Without an owner, the data is what somebody did here before they first signed in.

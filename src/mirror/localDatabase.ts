@@ -4,7 +4,7 @@ import { logAppError } from '@/core/logAppError'
 import { onSessionEnd } from '@/core/sessionEnd'
 import { storage } from '@/core/storage'
 import { storedIdentity } from '@/core/storedIdentity'
-import { learnMarks, newMoment } from '@/state/ownMarks'
+import { newMoment, updateOwnMarks } from '@/state/ownMarks'
 import { runInChunks, type PausableWork } from './runInChunks'
 import type { CollectionItem, WantlistItem } from './schema'
 import { Database } from './storage/database'
@@ -99,14 +99,14 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
     return entries === database.objects(type) ? found : yield* count(fits)
   }
 
-  function* learn(changed: readonly Entry[], at: number): PausableWork<void> {
+  function* countMarks(changed: readonly Entry[], at: number): PausableWork<void> {
     for (const { release } of changed) {
       const id = release?.vellomiId
       const master = release?.masterRelease?.vellomiId
-      if (id) learnMarks(id, { [mark]: yield* count((other) => other.release?.vellomiId === id) }, at)
+      if (id) updateOwnMarks(id, { [mark]: yield* count((other) => other.release?.vellomiId === id) }, at)
       if (master) {
         const versions = yield* count((other) => other.release?.masterRelease?.vellomiId === master)
-        learnMarks(`master ${master}`, { [mark]: versions }, at)
+        updateOwnMarks(`master ${master}`, { [mark]: versions }, at)
       }
     }
   }
@@ -114,7 +114,7 @@ const keepMarks = (type: 'CollectionItem' | 'WantlistItem', mark: 'in_collection
   database.addListener(type, (records, { deleted, inserted }) => {
     // A list that was read or downloaded as a whole reports no single changes.
     if (inserted === records) return
-    const counts = learn([...deleted, ...inserted], newMoment())
+    const counts = countMarks([...deleted, ...inserted], newMoment())
     setTimeout(() => void runInChunks(counts), COUNT_DELAY)
   })
 }

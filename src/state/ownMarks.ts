@@ -10,10 +10,10 @@ type Marked = number | `master ${number}`
 
 const kinds = ['in_collection', 'in_wantlist'] as const
 
-type Learnt = { [Kind in (typeof kinds)[number]]?: { count: number; at: number } }
+type Counts = { [Kind in (typeof kinds)[number]]?: { count: number; at: number } }
 
 /** The latest known counts of how often the user has or wants a release, and the moment of each. */
-const latest = sessionMap<Marked, Learnt>()
+const latest = sessionMap<Marked, Counts>()
 let last = 0
 const listeners = new Set<() => void>()
 
@@ -21,7 +21,7 @@ const listeners = new Set<() => void>()
 export const newMoment = () => ++last
 
 /** Reports new counts. For a slow one, pass the moment of the change behind it, so that it overwrites nothing newer. */
-export function learnMarks(marked: Marked, marks: UserCount, at = newMoment()) {
+export function updateOwnMarks(marked: Marked, marks: UserCount, at = newMoment()) {
   const learnt = { ...latest.get(marked) }
   for (const kind of kinds) {
     const count = marks[kind]
@@ -39,7 +39,7 @@ const subscribe = (listener: () => void) => {
 /** The moment at which a list's record was first drawn, which is soon after it was loaded. */
 const firstDrawn = new WeakMap<ListRecord, number>()
 
-function correct(record: ListRecord, marks: UserCount | undefined, learnt: Learnt | undefined) {
+function correct(record: ListRecord, marks: UserCount | undefined, learnt: Counts | undefined) {
   const drawnAt = firstDrawn.get(record) ?? last
   firstDrawn.set(record, drawnAt)
   const corrected = { ...marks }

@@ -1,13 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { endSession } from '@/core/sessionEnd'
 import { formDrafts } from '@/core/formDrafts'
-import { handOverUserData } from '@/core/userData'
+import { endSession } from '@/core/sessionEnd'
+import { clearOtherUsersData } from '@/core/userData'
 import { banner } from '@/platform/banner'
 import { useFormDraft, useWhenAccepted } from './useFormDraft'
 
 jest.mock('@/platform/outside')
 
-const signIn = (sub: string) => act(() => handOverUserData(`.${btoa(JSON.stringify({ sub }))}.`))
+const signIn = (sub: string) => act(() => clearOtherUsersData(`.${btoa(JSON.stringify({ sub }))}.`))
 const drafts = formDrafts<{ name: string; place: string }>()
 const ann = { name: 'Ann', place: 'Hull' }
 

@@ -16,7 +16,7 @@ import {
 } from '@/mirror/singleItemHooks'
 import { addToCollection, addToWantlist, removeWantlist } from '@/state/actions/collection'
 import { useAppDispatch } from '@/state/hooks'
-import { learnMarks } from '@/state/ownMarks'
+import { updateOwnMarks } from '@/state/ownMarks'
 import type { UserCount } from '@/state/records'
 
 export type MarkAction = 'addToCollection' | 'removeFromCollection' | 'addToWantlist' | 'removeFromWantlist'
@@ -100,7 +100,7 @@ export function useReleaseMarks(onChange?: (change: MarkChange) => void) {
     if (session !== currentSession()) return false
     if (!accepted) return false
     // How many copies there are after an add depends on what the screen knows.
-    if (action !== 'addToCollection') learnMarks(releaseId, accepted.update())
+    if (action !== 'addToCollection') updateOwnMarks(releaseId, accepted.update())
     onChange?.({ action, releaseId, update: accepted.update })
     return true
   }

@@ -13,7 +13,7 @@ import {
   type RequestBody,
 } from '@/core/restClient'
 import type { CopyValues, CollectionCopies, CollectionField, CollectionRelease } from '@/state/records'
-import { learnMarks } from '../ownMarks'
+import { updateOwnMarks } from '../ownMarks'
 import { hasValue, sendWrite, nothingChanged, type End, type Sent } from '../write'
 
 export type Copy = CollectionRelease & CopyValues
@@ -28,7 +28,7 @@ export async function getCollectionDetails(releaseId: number, userName: string) 
   const isTheNewest = copiesOrder.ask(releaseId)
   const { data } = await getAPIRequest<CollectionCopies>(copiesPath(userName, releaseId))
   const isNewest = isTheNewest()
-  if (isNewest) learnMarks(releaseId, { in_collection: data.pagination?.items ?? data.releases.length })
+  if (isNewest) updateOwnMarks(releaseId, { in_collection: data.pagination?.items ?? data.releases.length })
   return { ...data, isNewest, releases: data.releases.map(readCopy) }
 }
 

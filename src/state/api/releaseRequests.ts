@@ -8,7 +8,7 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { mayCarryToken } from '@/core/tokenAddress'
 import { nodesOf } from '@/utils/nodesOf'
 import { getCollectionDetails } from './collectionRequests'
-import { learnMarks } from '../ownMarks'
+import { updateOwnMarks } from '../ownMarks'
 import type {
   CollectionCopies,
   MarketplaceItem,
@@ -65,7 +65,7 @@ export function getWantlistData(
   callback: (entry: Want | false, hasFailed?: boolean) => void,
 ) {
   const tell = (entry: Want | false) => {
-    learnMarks(release_id, { in_wantlist: entry && entry.resource_url ? 1 : 0 })
+    updateOwnMarks(release_id, { in_wantlist: entry && entry.resource_url ? 1 : 0 })
     callback(entry)
   }
   getAPIRequest<Want>(address('/users/{username}/wants/{release_id}', { username, release_id })).then(
