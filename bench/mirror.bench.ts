@@ -92,7 +92,7 @@ for (let round = 0; round < 4; round++) {
   await page.waitForTimeout(1500)
 }
 report(
-  'one added copy in the chunks of a phone, against a changed one',
+  'one added copy, in chunks as on a phone, against a changed one',
   Math.min(...adding) / Math.min(...changing),
   1.25,
   'x',

@@ -22,7 +22,7 @@ async function compare(name: string) {
   report(`${name}, against an empty app`, ours / least, 3, 'x')
 }
 
-await compare('first picture')
+await compare('first paint')
 await signIn()
-await compare('first picture for a user')
+await compare('first paint for a user')
 await close()

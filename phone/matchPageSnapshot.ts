@@ -1,15 +1,15 @@
-// Writes down what a page says, and what comes of pressing each of its controls.
+// The snapshot of a page: what it says, and what comes of pressing each of its controls.
 import { screen } from '@testing-library/react-native'
 import { DeviceEventEmitter, Platform, StyleSheet } from 'react-native'
 import { toMatchSnapshot, type Context } from 'jest-snapshot'
-import { navigationRef } from '@/components/routing/navigate'
 import { isUncovered, lastLayerChange } from '@/components/routing/layers'
+import { navigationRef } from '@/components/routing/navigate'
 import { look } from './faults'
 import { noteRequests, stay, takeNotes } from './notes'
 import { loadNames } from './recordNames'
 import { linesOf, pressOf, within, type Drawn, type Line } from './screenText'
-import { waitUntilQuiet, pass, turnBackClock } from './steps'
 import { areAlikeSheets, textOf, type Entry, type Outcome } from './snapshotText'
+import { advanceTime, turnBackClock, waitUntilQuiet } from './steps'
 
 /** Fails with the lines that differ. */
 function compare(text: string) {
@@ -93,9 +93,9 @@ async function press(control: Drawn) {
   takeNotes()
   fire(control)
   // Some act a second after the last tap.
-  await pass(1500)
+  await advanceTime(1500)
   // A sheet may have something to prepare, such as a picture to share.
-  if (!isUncovered()) await pass(1500)
+  if (!isUncovered()) await advanceTime(1500)
   look()
   const after = inSight()
   return {
@@ -114,7 +114,7 @@ async function closeAll() {
     const close = tries && inSight().above.findLast(({ text }) => text === 'button Close')?.control
     if (close) fire(close)
     else DeviceEventEmitter.emit('hardwareBackPress')
-    await pass(1000)
+    await advanceTime(1000)
   }
 }
 
@@ -141,9 +141,9 @@ async function fillIn(names: (string | undefined)[], lines: () => Line[]) {
   for (const name of names) {
     const props = lines().findLast((line) => line.field && line.name === name)?.field?.props
     if (props && props['editable'] !== false) props['onChangeText']?.(textFor(props))
-    await pass(300)
+    await advanceTime(300)
   }
-  await pass(1500)
+  await advanceTime(1500)
 }
 
 const fieldNames = (lines: Line[]) => lines.flatMap(({ field, name }) => (field ? [name] : []))
@@ -288,10 +288,7 @@ async function filledIn(lines: Entry[]) {
   return filled.length ? ['', 'With its fields filled in:', ...filled] : []
 }
 
-/**
- * Compares the page with its snapshot. This presses its controls, so a step after this one may find tabs and switches
- * changed.
- */
+/** Presses the page's controls, so a step after this one may find tabs and switches changed. */
 export async function matchPageSnapshot() {
   const { currentTestName = '', snapshotState } = expect.getState()
   // Android and iOS show the same texts, so one of them is enough.

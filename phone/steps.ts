@@ -57,7 +57,7 @@ export async function settle() {
 }
 
 /** Lets so many milliseconds pass, in which the service answers what it is asked. */
-export async function pass(time: number) {
+export async function advanceTime(time: number) {
   for (let part = 0; part < 3; part++) {
     await jest.advanceTimersByTimeAsync(time / 3)
     await replies()
@@ -65,7 +65,7 @@ export async function pass(time: number) {
 }
 
 /** Waits until messages have gone, failed requests were repeated and no guard ignores the next press. */
-export const waitUntilQuiet = () => pass(6000)
+export const waitUntilQuiet = () => advanceTime(6000)
 
 const textsInSight = () =>
   screen

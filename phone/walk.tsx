@@ -21,10 +21,10 @@ import { userData } from '@/core/userData'
 import { logoutReducer } from '@/state/rootReducer'
 import { store } from '@/state/store'
 import { takeFaults } from './faults'
+import { matchPageSnapshot } from './matchPageSnapshot'
 import { noteRequests, takeNotes } from './notes'
 import { outside, type Account } from './outside'
-import { waitUntilQuiet, pause, press, see, settle, turnBackClock, until, type Words } from './steps'
-import { matchPageSnapshot } from './matchPageSnapshot'
+import { pause, press, see, settle, turnBackClock, until, waitUntilQuiet, type Words } from './steps'
 
 type Params<Name extends ScreenName> = { params: () => RouteParams[Name] | Promise<RouteParams[Name]> }
 
@@ -180,7 +180,7 @@ function keepStored() {
   )
 }
 
-/** Takes back what earlier rows have changed, such as settings, typed texts and the records viewed last. */
+/** Takes back what earlier rows have changed, such as settings, drafts and the records viewed last. */
 async function restoreStored() {
   for (const [clear] of userData) await clear()
   for (const store of outside.stores) store.clearAll()

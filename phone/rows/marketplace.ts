@@ -8,13 +8,13 @@ import type {
   Listing,
   MarketplaceItem,
   MarketplacePurchase,
-  Page,
+  PagedReply,
   PriceHistory,
   Release,
 } from '@/state/records'
+import { matchPageSnapshot } from '../matchPageSnapshot'
 import {
   applyChoice,
-  pressDeliberately,
   fill,
   follow,
   get,
@@ -22,13 +22,13 @@ import {
   handedOver,
   opened,
   press,
+  pressDeliberately,
   pressRow,
   see,
   seeInOrder,
   sends,
 } from '../steps'
 import { walk, type Row } from '../walk'
-import { matchPageSnapshot } from '../matchPageSnapshot'
 
 async function firstOrder() {
   const { items } = await get<{ items: [CartOrder] }>('/cart/pages')
@@ -127,7 +127,7 @@ const buying: Row[] = [
 ]
 
 const firstListing = async (seller: string) =>
-  (await get<Page<'listings', Listing>>(`/users/${seller}/inventory`)).listings[0]!
+  (await get<PagedReply<'listings', Listing>>(`/users/${seller}/inventory`)).listings[0]!
 
 const browsing: Row[] = [
   {
@@ -167,7 +167,7 @@ const browsing: Row[] = [
   {
     screen: ROUTES.RELEASE_MARKETPLACE_LISTING,
     async params() {
-      const { items } = await get<Page<'items', MarketplaceItem>>(
+      const { items } = await get<PagedReply<'items', MarketplaceItem>>(
         '/marketplace/search?allow_offers=Yes&sort=price',
       )
       return { item: items[0]! }

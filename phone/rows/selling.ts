@@ -2,10 +2,10 @@ import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
-import type { Listing, Offer, Page } from '@/state/records'
+import type { Listing, Offer, PagedReply } from '@/state/records'
+import { matchPageSnapshot } from '../matchPageSnapshot'
 import {
   applyChoice,
-  waitUntilQuiet,
   fill,
   follow,
   get,
@@ -16,14 +16,14 @@ import {
   see,
   seeInOrder,
   sends,
+  waitUntilQuiet,
 } from '../steps'
 import { walk } from '../walk'
-import { matchPageSnapshot } from '../matchPageSnapshot'
 
 const firstOffer = async (path: string) =>
-  (await get<Page<'items', Offer>>(`${path}?status=Pending`)).items[0]!
+  (await get<PagedReply<'items', Offer>>(`${path}?status=Pending`)).items[0]!
 const firstListing = async () =>
-  (await get<Page<'listings', Listing>>('/users/seller/inventory')).listings[0]!
+  (await get<PagedReply<'listings', Listing>>('/users/seller/inventory')).listings[0]!
 
 walk(sellingScreens, [
   {

@@ -54,7 +54,7 @@ test('the later decision wins, also over one that still waits for its flags', as
   expect(customerMessaging.isInitialised()).toBe(false)
 })
 
-test('with the flag off, consent leaves the collection switches alone', async () => {
+test('with the flag off, consent does not switch data collection', async () => {
   jest.mocked(getFeatureVariations).mockResolvedValueOnce({ ...mockFlags, firebase: false })
   events.mockClear()
   decide(true)

@@ -28,16 +28,16 @@ export function formDrafts<Values, Made = true>() {
 
   const isSent = (key: string) => drafts.get(key)?.state === 'sent'
 
-  function put(key: string, typed?: FormDraft<Values>) {
-    if (typed) drafts.set(key, typed)
+  function put(key: string, draft?: FormDraft<Values>) {
+    if (draft) drafts.set(key, draft)
     else drafts.delete(key)
     listeners.forEach((listener) => listener())
   }
 
   userData.push([() => [...drafts.keys()].forEach((key) => put(key))])
   onSessionEnd(() =>
-    drafts.forEach((typed, key) => {
-      if (typed.state === 'typed') put(key, { ...typed, state: 'kept' })
+    drafts.forEach((draft, key) => {
+      if (draft.state === 'typed') put(key, { ...draft, state: 'kept' })
     }),
   )
 
@@ -49,7 +49,7 @@ export function formDrafts<Values, Made = true>() {
     get: (key: string) => drafts.get(key),
     isSent,
 
-    /** To be called by every form that shows the text under this key. Returns the function to call when the form closes. */
+    /** To be called by every form that shows the draft with this key. Returns the function to call when the form closes. */
     open(key: string) {
       openForms.push(key)
       return () => {

@@ -38,7 +38,7 @@ export function getToken(refused?: string): Promise<string | null> {
 }
 
 /** The same, synchronously from memory. The token may have expired, or be missing right after a start. */
-export function tokenAtHand(): string | null {
+export function cachedToken(): string | null {
   const user = sessionUser.get()
   return isSignedIn(user) && !isRefused ? headerValue(user) : null
 }

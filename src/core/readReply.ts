@@ -24,8 +24,8 @@ const list =
   (value) =>
     Array.isArray(value) ? value.map((one) => entry(one)).filter(isThere) : []
 
-/** A number in the query of a path; 0 when it has none. */
-export const askedFor = (path: string, key: string) =>
+/** Returns 0 if the path has no such parameter. */
+export const numberInQuery = (path: string, key: string) =>
   Number(new RegExp(`[?&]${key}=(\\d+)`).exec(path)?.[1] ?? 0)
 
 /**
@@ -39,8 +39,8 @@ const page =
     const whole = record({ [name]: list(entry), ...fields })(value)
     if (isThere(given?.['pagination'])) return whole
     if (!isThere(given?.[name])) return undefined
-    const number = askedFor(path, 'page') || 1
-    const items = (number - 1) * askedFor(path, 'per_page') + [whole?.[name]].flat().length
+    const number = numberInQuery(path, 'page') || 1
+    const items = (number - 1) * numberInQuery(path, 'per_page') + [whole?.[name]].flat().length
     return whole && { ...whole, pagination: { page: number, pages: number, items } }
   }
 

@@ -4,7 +4,7 @@ import { bugReporter } from '@/platform/bugReporter'
 import { isPageHidden } from '@/platform/page'
 import { settings } from '@/platform/settings'
 import { AnalyticsGeneralEventKey } from './AnalyticsGeneralEventKey'
-import { getToken, tokenAtHand } from './getToken'
+import { cachedToken, getToken } from './getToken'
 import { logEvent } from './logEvent'
 import { logRequests } from './logRequests'
 import { NotSent } from './NotSent'
@@ -129,7 +129,7 @@ async function sendWithToken<T>(given: AxiosRequestConfig & { url: string }): Pr
   // Reads don't wait for the start to find out that nobody is signed in. One that needs a token after all is repeated below.
   const isNobodyKnown = sessionUser.get() === 'Pending' && !storedIdentity()
   const needsNone = isNobodyKnown && request.method === 'GET'
-  const token = needsNone ? null : (isLeaving && tokenAtHand()) || (await getToken())
+  const token = needsNone ? null : (isLeaving && cachedToken()) || (await getToken())
   if (!token) {
     bugReporter.log.warn(
       'API Services: buildHeaders - No authentication token available. API request may fail.',

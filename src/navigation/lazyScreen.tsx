@@ -1,7 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react'
 import { ErrorView } from '@/components/loading/ErrorView'
 import { Loader } from '@/components/loading/Loader'
-import { startNewVersion } from '@/platform/page'
+import { reloadIfOutdated } from '@/platform/page'
 import { FreezeHidden } from './FreezeHidden'
 
 /** A screen whose code is loaded when it is first opened, so that the start does not wait for it. */
@@ -36,7 +36,7 @@ export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
     if (!hasFailed) return <Loader />
     const retry = () => {
       setHasFailed(false)
-      void startNewVersion()
+      void reloadIfOutdated()
     }
     return <ErrorView message="This page could not be loaded." onRetry={retry} hasBackButton />
   }

@@ -7,10 +7,10 @@ export type ConsentRecord = Partial<
   Record<'analytics_storage' | 'ad_storage' | 'ad_user_data' | 'ad_personalization', boolean>
 >
 
-const collection = createDataCollectionSwitch('analytics')
+const dataCollection = createDataCollectionSwitch('analytics')
 
 const send = async (operation: string, ...values: unknown[]) => {
-  if (collection.isOn()) callOutside('analytics', operation, ...values)
+  if (dataCollection.isOn()) callOutside('analytics', operation, ...values)
 }
 
 export const analytics = {
@@ -21,7 +21,7 @@ export const analytics = {
   logScreenView: (view: { screen_name: string; screen_class: string; theme_mode: string }): Promise<void> =>
     send('logScreenView', view),
   setUserProperty: (name: string, value: string): Promise<void> => send('setUserProperty', name, value),
-  setCollectionEnabled: collection.set,
+  setCollectionEnabled: dataCollection.set,
   async setConsent(consent: ConsentRecord): Promise<void> {
     callOutside('analytics', 'setConsent', consent)
   },

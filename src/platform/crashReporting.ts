@@ -2,14 +2,14 @@ import { createDataCollectionSwitch } from './dataCollectionSwitch'
 import { describeError } from './describeError'
 import { callOutside } from './outside'
 
-const collection = createDataCollectionSwitch('crash-reporting')
+const dataCollection = createDataCollectionSwitch('crash-reporting')
 
 const send = (operation: string, value: unknown) => {
-  if (collection.isOn()) callOutside('crashReporting', operation, value)
+  if (dataCollection.isOn()) callOutside('crashReporting', operation, value)
 }
 
 export const crashReporting = {
   recordError: (error: unknown): void => send('recordError', describeError(error)),
   log: (text: string): void => send('log', text),
-  setCollectionEnabled: collection.set,
+  setCollectionEnabled: dataCollection.set,
 }

@@ -1,4 +1,4 @@
 /** Only a browser has a page around the app. */
 export const setUpPage = (): void => {}
 export const isPageHidden = (): boolean => false
-export const startNewVersion = async (): Promise<void> => {}
+export const reloadIfOutdated = async (): Promise<void> => {}

@@ -13,11 +13,8 @@ export function setUpPage(): void {
 /** True also while the page is being closed or left. */
 export const isPageHidden = (): boolean => document.visibilityState === 'hidden'
 
-/**
- * Reloads the page if the server has another version by now. A page that was opened before the update can no longer
- * load the rest of its own files.
- */
-export async function startNewVersion(): Promise<void> {
+/** A page that was opened before the server was updated can no longer load the rest of its own files. */
+export async function reloadIfOutdated(): Promise<void> {
   const start = await fetch('/', { cache: 'no-cache' }).then(
     (reply) => reply.text(),
     () => '',

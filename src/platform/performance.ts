@@ -14,7 +14,7 @@ export interface HttpMetric extends Trace {
   setHttpResponseCode(code: number): void
 }
 
-const collection = createDataCollectionSwitch('performance')
+const dataCollection = createDataCollectionSwitch('performance')
 
 const measure = (operation: string, subject: Record<string, unknown>): HttpMetric => {
   const attributes: Record<string, string> = {}
@@ -34,7 +34,7 @@ const measure = (operation: string, subject: Record<string, unknown>): HttpMetri
       startedAt = Date.now()
     },
     async stop() {
-      if (startedAt === undefined || !collection.isOn()) return
+      if (startedAt === undefined || !dataCollection.isOn()) return
       const duration = Date.now() - startedAt
       startedAt = undefined
       callOutside('performance', operation, { ...subject, duration, responseCode, attributes })
@@ -50,5 +50,5 @@ export const performanceMonitoring = {
     await trace.start()
     return trace
   },
-  setCollectionEnabled: collection.set,
+  setCollectionEnabled: dataCollection.set,
 }

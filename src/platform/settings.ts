@@ -18,8 +18,8 @@ const key = (value: string | undefined) => value || (isLocal ? 'development' : '
 const encodedKey = (value: string | undefined) => value || btoa(key(undefined))
 
 /** The local service fakes each outside party under a path of its own. */
-const outsideHost = (value: string | undefined, standIn: string, real: string) =>
-  address(value) || (isLocal ? `${host}/outside/${standIn}` : real)
+const outsideHost = (value: string | undefined, path: string, real: string) =>
+  address(value) || (isLocal ? `${host}/outside/${path}` : real)
 
 export const settings = {
   /** Origins: scheme, host and port, without a path. */

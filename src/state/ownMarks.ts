@@ -22,12 +22,12 @@ export const newMoment = () => ++last
 
 /** Reports new counts. For a slow one, pass the moment of the change behind it, so that it overwrites nothing newer. */
 export function updateOwnMarks(marked: Marked, marks: UserCount, at = newMoment()) {
-  const learnt = { ...latest.get(marked) }
+  const counts = { ...latest.get(marked) }
   for (const kind of kinds) {
     const count = marks[kind]
-    if (count !== undefined && at > (learnt[kind]?.at ?? 0)) learnt[kind] = { count, at }
+    if (count !== undefined && at > (counts[kind]?.at ?? 0)) counts[kind] = { count, at }
   }
-  latest.set(marked, learnt)
+  latest.set(marked, counts)
   listeners.forEach((listener) => listener())
 }
 
@@ -39,12 +39,12 @@ const subscribe = (listener: () => void) => {
 /** The moment at which a list's record was first drawn, which is soon after it was loaded. */
 const firstDrawn = new WeakMap<ListRecord, number>()
 
-function correct(record: ListRecord, marks: UserCount | undefined, learnt: Counts | undefined) {
+function correct(record: ListRecord, marks: UserCount | undefined, counts: Counts | undefined) {
   const drawnAt = firstDrawn.get(record) ?? last
   firstDrawn.set(record, drawnAt)
   const corrected = { ...marks }
   for (const kind of kinds) {
-    const news = learnt?.[kind]
+    const news = counts?.[kind]
     if (news && news.at > drawnAt) corrected[kind] = news.count
   }
   return corrected

@@ -10,7 +10,7 @@ export type Pagination = {
 }
 
 /** The reply to a list request: one page of entries under a name of its own. */
-export type Page<Member extends string, Entry> = { [Key in Member]: Entry[] } & {
+export type PagedReply<Member extends string, Entry> = { [Key in Member]: Entry[] } & {
   pagination: Pagination
   /** The available filters, for lists that have any. */
   filter_facets?: Facet[]
@@ -639,7 +639,7 @@ export type CollectionRelease = {
 export type CopyNote = { field_id: number; value: string }
 
 /** The user's copies of one release. */
-export type CollectionCopies = Page<'releases', CollectionRelease>
+export type CollectionCopies = PagedReply<'releases', CollectionRelease>
 
 /** A field that the user has defined for the copies of the collection. */
 export type CollectionField = {
@@ -703,7 +703,7 @@ export type Contribution = Omit<Release, 'year' | 'formats'> & {
   stats?: { user?: UserCount }
 }
 
-export type Contributions = Page<'contributions', Contribution>
+export type Contributions = PagedReply<'contributions', Contribution>
 
 // Messages
 

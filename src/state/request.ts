@@ -1,6 +1,6 @@
 import type { ThunkAction, ThunkDispatch } from '@reduxjs/toolkit'
 import { isAxiosError } from 'axios'
-import { askedFor } from '@/core/readReply'
+import { numberInQuery } from '@/core/readReply'
 import {
   deleteAPIRequest,
   deleteAPIRequestWithPayload,
@@ -298,7 +298,7 @@ export function request<Args extends unknown[], Body = unknown, Result = void>(r
   }
 }
 
-const isFurtherPage = (path: string) => askedFor(path, 'page') > 1
+const isFurtherPage = (path: string) => numberInQuery(path, 'page') > 1
 
 /** A read's path without its paging. */
 const subjectOf = (path: string) => path.replace(/(per_)?page=\d*/g, '')

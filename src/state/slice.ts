@@ -1,4 +1,4 @@
-import type { Page, Pagination } from './records'
+import type { PagedReply, Pagination } from './records'
 import { types, type ActionKey, type StepsName } from './types'
 
 /** The stored error of a failed request. No `response` means that no reply came. */
@@ -151,7 +151,7 @@ export function paged<const Names extends PagedNames, Member extends string, Ent
   member: Member,
   empty: Entry[],
   options?: Options,
-): Slice<Paged<Names, Entry>> & Steps<Page<Member, Entry>>
+): Slice<Paged<Names, Entry>> & Steps<PagedReply<Member, Entry>>
 export function paged(
   names: PagedNames,
   name: StepsName | StepKeys,
@@ -160,7 +160,7 @@ export function paged(
   options?: Options,
 ) {
   const { data, error } = names
-  return loaded<Page<string, unknown>>(
+  return loaded<PagedReply<string, unknown>>(
     names,
     name,
     { [data]: empty, ...pagingValues(names) },

@@ -176,7 +176,7 @@ export const isRecordAt = (path: string): Promise<boolean> =>
   )
 
 /** For a removal: it is done when the record is no longer there. */
-export async function not(isThere: Promise<boolean | undefined>): Promise<boolean | undefined> {
+export async function resolvesToFalse(isThere: Promise<boolean | undefined>): Promise<boolean | undefined> {
   const answer = await isThere
   return answer === undefined ? undefined : !answer
 }

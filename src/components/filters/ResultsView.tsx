@@ -8,10 +8,13 @@ import { CalenderViewMonthIcon, LargeListIcon, ViewListIcon } from '@/icons'
 
 export type CollectionViewSettings = { collectionNumColumns: number; collectionView: string }
 
-export const listView: CollectionViewSettings = { collectionView: translate('List'), collectionNumColumns: 1 }
+export const listViewSettings: CollectionViewSettings = {
+  collectionView: translate('List'),
+  collectionNumColumns: 1,
+}
 
 const views = [
-  { ...listView, Icon: ViewListIcon },
+  { ...listViewSettings, Icon: ViewListIcon },
   { collectionView: translate('SmallCovers'), collectionNumColumns: 3, Icon: CalenderViewMonthIcon },
   { collectionView: translate('LargeCovers'), collectionNumColumns: 2, Icon: LargeListIcon },
 ]

@@ -44,7 +44,7 @@ type MessageSheetProps = Pick<ReplyBottomSheetContentProps, 'isRecipientFixed' |
   onSending?: (draft: MessageDraft) => void
 }
 
-/** Writes and sends a message to a user. It closes once the service has taken it; a refused one keeps its text. */
+/** Writes and sends a message to a user. It closes once the service has accepted it; a refused one keeps its text. */
 export function MessageSheet({ ref, height, ...props }: MessageSheetProps) {
   const sheet = useRef<SheetHandle>(null)
   const [{ form, given }, setOpened] = useState<{ form: string; given: Partial<MessageDraft> }>({

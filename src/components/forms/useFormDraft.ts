@@ -24,15 +24,15 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
   given: Values,
   { isKept, isLoaded = true }: Options = {},
 ) {
-  const typed = useSyncExternalStore(drafts.subscribe, () => drafts.get(key))
-  const [earlier] = useState(typed)
+  const draft = useSyncExternalStore(drafts.subscribe, () => drafts.get(key))
+  const [earlier] = useState(draft)
   useEffect(() => drafts.open(key), [drafts, key])
 
-  const record = (!isLoaded && typed?.record) || given
+  const record = (!isLoaded && draft?.record) || given
   const isOutdated = (name: string) =>
-    typed === earlier && typed?.state === 'kept' && typed.record[name] !== record[name]
+    draft === earlier && draft?.state === 'kept' && draft.record[name] !== record[name]
   const changes = Object.fromEntries(
-    Object.entries(typed?.changes ?? {}).filter(
+    Object.entries(draft?.changes ?? {}).filter(
       ([name, value]) => value !== record[name] && !isOutdated(name),
     ),
   ) as Partial<Values>
@@ -51,18 +51,18 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
     values: { ...record, ...changes },
     changes,
     hasChanges,
-    isSending: typed?.state === 'sent',
+    isSending: draft?.state === 'sent',
     change: (part: Partial<Values>) => {
       const now = drafts.get(key)
       // Autofill may change several fields before the next render.
-      const before = now === typed ? changes : now?.changes
+      const before = now === draft ? changes : now?.changes
       drafts.change(key, { ...before, ...part }, record, isKept)
     },
     /** Sends the changes, unless that is under way. `write` resolves to false if the service has not accepted them. */
     send,
     drop,
     /** The same as `drop`, but given only while the form shows changes that could not be saved when it was open before. */
-    discard: earlier && earlier.state !== 'typed' && typed?.state === 'kept' && hasChanges ? drop : undefined,
+    discard: earlier && earlier.state !== 'typed' && draft?.state === 'kept' && hasChanges ? drop : undefined,
     /** For "Cancel", which closes the form in any case, but can't stop what has been sent. */
     cancel: (close: () => void) => {
       if (drafts.isSent(key)) showTooLate()
@@ -72,7 +72,7 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
 }
 
 /**
- * Acts when the service has accepted the text with this key, even if the form was closed and opened again since it was
+ * Acts when the service has accepted the draft with this key, even if the form was closed and opened again since it was
  * sent. Without a key, it acts for all forms of the kind.
  */
 export function useWhenAccepted<Values, Made>(
@@ -80,8 +80,8 @@ export function useWhenAccepted<Values, Made>(
   key: string | undefined,
   act: (made: Made, key: string) => void,
 ) {
-  const tell = useEffectEvent((taken: string, made: Made) => {
-    if (key === undefined || key === taken) act(made, taken)
+  const tell = useEffectEvent((acceptedKey: string, made: Made) => {
+    if (key === undefined || key === acceptedKey) act(made, acceptedKey)
   })
-  useEffect(() => drafts.onAccepted((taken, made) => tell(taken, made)), [drafts])
+  useEffect(() => drafts.onAccepted((acceptedKey, made) => tell(acceptedKey, made)), [drafts])
 }

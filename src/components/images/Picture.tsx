@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image'
 import type { ImageRequireSource } from 'react-native'
 import { userAgentHeader } from '@/core/userAgentHeader'
-import { useLaterAttempts } from './useLaterAttempts'
+import { useImageRetries } from './useImageRetries'
 
 export type PictureProps = Pick<ImageProps, 'style' | 'testID'> & {
   source: { uri: string; isPlainAddress?: boolean } | ImageRequireSource | undefined
@@ -16,7 +16,7 @@ export type PictureProps = Pick<ImageProps, 'style' | 'testID'> & {
 /** What draws a `CommonImage`. */
 export function Picture({ source, placeholder, fit, blur, ...props }: PictureProps) {
   const address = typeof source === 'object' ? source.uri : undefined
-  const { attempt, onError } = useLaterAttempts(address)
+  const { attempt, onError } = useImageRetries(address)
   return (
     <Image
       {...props}

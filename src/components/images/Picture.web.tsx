@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useIsFirstPaintDone } from '@/components/hooks/useIsFirstPaintDone'
 import type { PictureProps } from './Picture'
-import { useLaterAttempts } from './useLaterAttempts'
+import { useImageRetries } from './useImageRetries'
 
 /** In the browser the app's own images are addresses as well. */
 const addressOf = (image: PictureProps['source']) => (typeof image === 'object' ? image.uri : undefined)
@@ -29,7 +29,7 @@ export function Picture({
   // Images on the first screen would delay the browser's first paint.
   const address = useIsFirstPaintDone() ? addressOf(source ?? placeholder) : undefined
 
-  const { attempt, onError } = useLaterAttempts(address)
+  const { attempt, onError } = useImageRetries(address)
 
   const start = useEffectEvent(() => onLoadStart?.())
   useEffect(() => {

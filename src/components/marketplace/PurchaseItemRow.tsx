@@ -10,7 +10,7 @@ type PurchaseItemRowProps = {
   /** The purchase's whole shipping, which every row names. */
   shipping: MarketplacePurchase['shipping']
   /** Whether "Format - " stands before the format. */
-  namesFormat?: boolean
+  showsFormatLabel?: boolean
   gradesCaption?: string
   fold?: NotesFold
 }

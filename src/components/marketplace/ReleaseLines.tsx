@@ -16,7 +16,7 @@ export type ReleaseFacts = Partial<
   country?: string
   placeholder?: ImageRequireSource
   /** Whether "Format - " stands before the format. */
-  namesFormat?: boolean
+  showsFormatLabel?: boolean
 }
 
 type Extras = {
@@ -48,7 +48,7 @@ export function ReleaseLines({
   label,
   catalog_number,
   placeholder = Images.DefaultRelease,
-  namesFormat = true,
+  showsFormatLabel = true,
   hasArrow,
   isTitleHeading,
   badge,
@@ -90,7 +90,7 @@ export function ReleaseLines({
         {!!format && (
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
             <MediaIcon width={12} height={12} color={colors.textSecondary} />
-            <Line lines={lines} text={namesFormat ? `${translate('Format')} - ${format}` : format} />
+            <Line lines={lines} text={showsFormatLabel ? `${translate('Format')} - ${format}` : format} />
           </View>
         )}
         {!!remark && (

@@ -16,7 +16,7 @@ export type NotesFold = { isOpen: boolean; toggle: () => void }
 type SoldItemCardProps = {
   description: string | undefined
   thumbnail: string | undefined
-  namesFormat?: boolean
+  showsFormatLabel?: boolean
   /** In italics below the release. */
   remark?: string
   grades: { media?: string; sleeve?: string; caption?: string }
@@ -33,7 +33,7 @@ type SoldItemCardProps = {
 
 /** An item of a purchase or an order. */
 export function SoldItemCard(props: SoldItemCardProps) {
-  const { description, thumbnail, namesFormat = false, remark, shipping, about, fold } = props
+  const { description, thumbnail, showsFormatLabel = false, remark, shipping, about, fold } = props
   const colors = useThemeColors()
   const frame = useCardFrame()
   const section = { padding: 12, borderTopWidth: 1, borderColor: colors.borderLight }
@@ -46,7 +46,7 @@ export function SoldItemCard(props: SoldItemCardProps) {
             {...splitDescription(description)}
             thumbnail={thumbnail}
             placeholder={Images.DefaultLabel}
-            namesFormat={namesFormat}
+            showsFormatLabel={showsFormatLabel}
           />
           {!!remark && <Note text={remark} isWhole />}
         </View>

@@ -223,7 +223,7 @@ type FieldIn<Value, Steps extends 2 | 1> = Value extends Plain | readonly unknow
  * For some screens, only these parameters tell what is shown; the others may differ for the same thing. A screen without
  * a row shows the same thing only if all its parameters are the same.
  */
-const decisive: { readonly [Name in keyof Rows]?: readonly PathIn<NonNullable<Rows[Name]>>[] } = {
+const identifyingParams: { readonly [Name in keyof Rows]?: readonly PathIn<NonNullable<Rows[Name]>>[] } = {
   COLLECTION_RELEASE: [],
   WANTLIST_SCREEN: [],
   WANTLIST_DETAIL: ['wantlistItem.id'],
@@ -257,18 +257,20 @@ const decisive: { readonly [Name in keyof Rows]?: readonly PathIn<NonNullable<Ro
 /** The parameters of any screen, as the navigator holds them. */
 type AnyParams = Route<string>['params']
 
-const decisivePaths = (name: string, params: AnyParams = {}) => {
-  const table: { readonly [name: string]: readonly string[] | undefined } = decisive
+const identifyingPaths = (name: string, params: AnyParams = {}) => {
+  const table: { readonly [name: string]: readonly string[] | undefined } = identifyingParams
   return table[name] ?? Object.keys(params)
 }
 
 /** Whether a screen shows the same release, artist, user ... with either set of parameters. */
 export const showsSameThing = (name: string, one: AnyParams, other: AnyParams) =>
-  decisivePaths(name, { ...one, ...other }).every((path) => comparable(one, path) === comparable(other, path))
+  identifyingPaths(name, { ...one, ...other }).every(
+    (path) => comparable(one, path) === comparable(other, path),
+  )
 
 /** Whether a screen is opened for one of many releases, artists, users ..., and not for the only cart or inbox. */
 export const isForRecord = (name: string, params: AnyParams) =>
-  decisivePaths(name, params).some((path) => comparable(params, path) !== undefined)
+  identifyingPaths(name, params).some((path) => comparable(params, path) !== undefined)
 
 const valueAt = (params: AnyParams, path: string) =>
   path

@@ -32,7 +32,7 @@ import { coverApp } from './BeneathSheets'
 import { SheetClosingContext } from './SheetClosingContext'
 import { createSheetControl, type SheetControl } from './sheetControl'
 import type { SheetHandle } from './Sheet'
-import { InSheetHost } from './SheetHost'
+import { SheetPortal } from './SheetHost'
 
 type BaseSheetProps = Omit<BottomSheetModalProps, 'children' | 'onChange' | 'onDismiss' | 'onClose'> & {
   children: ReactNode
@@ -81,13 +81,13 @@ export function BaseSheet({
   if (failure) throw failure.error
   return (
     isCreated && (
-      <InSheetHost>
+      <SheetPortal>
         <HostedSheet {...props} control={control} onClose={gone}>
           <SectionBoundary name="BaseSheet|draw" onFailure={(error) => setFailure({ error })}>
             {children}
           </SectionBoundary>
         </HostedSheet>
-      </InSheetHost>
+      </SheetPortal>
     )
   )
 }

@@ -31,7 +31,7 @@ export function SheetHost() {
 }
 
 /** Hands a sheet to the host for as long as it is mounted. */
-export function InSheetHost({ children }: { children: ReactNode }) {
+export function SheetPortal({ children }: { children: ReactNode }) {
   const id = useId()
   useEffect(() => put(id, children), [id, children])
   useEffect(() => () => put(id, null), [id])

@@ -4,6 +4,6 @@ export interface BlockStore {
   read(key: string): Promise<string | undefined>
   /** Writes all of them or none. Null removes a key. */
   write(texts: ReadonlyMap<string, string | null>): Promise<void>
-  /** Runs the work under a lock, so that no other window of the app interferes. */
+  /** Keeps other windows of the app from interfering with the work. */
   withLock(work: () => Promise<void>): Promise<void>
 }

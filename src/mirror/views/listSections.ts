@@ -1,5 +1,5 @@
 import { compareTexts } from '@/utils/compareTexts'
-import { remembered } from '@/utils/remembered'
+import { memoizeByObject } from '@/utils/memoizeByObject'
 import type { PausableWork } from '../runInChunks'
 
 /** `title` is short, for the alphabet bar; the header row shows `fullTitle` when there is one. */
@@ -26,7 +26,7 @@ export type Grouping<T> = {
 const STEP = 500
 
 /** The section key of each record. Each typed letter groups them again, and finding 50,000 keys would hold up the typing. */
-const knownKeys = remembered(() => new WeakMap<WeakKey, string>())
+const knownKeys = memoizeByObject(() => new WeakMap<WeakKey, string>())
 
 /** The sections in the order in which they are first met. The records keep their order within a section. */
 export function* groupRecords<T extends WeakKey>(

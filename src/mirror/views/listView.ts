@@ -1,4 +1,4 @@
-import { remembered } from '@/utils/remembered'
+import { memoizeByObject } from '@/utils/memoizeByObject'
 import type { PausableWork } from '../runInChunks'
 import { mergeSort } from './mergeSort'
 import { plainText, searchTexts } from './searchTexts'
@@ -104,7 +104,7 @@ interface Order<T> {
   readonly places: readonly number[]
 }
 
-const knownOrders = remembered(() => new Map<string, Order<Record<string, unknown>>>())
+const knownOrders = memoizeByObject(() => new Map<string, Order<Record<string, unknown>>>())
 
 /** An order is kept as long as the list, since a search changes nothing in it. */
 function* orderOf<T extends Record<string, unknown>>(

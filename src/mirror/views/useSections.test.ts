@@ -33,7 +33,7 @@ function open(records: Entry[], order: string) {
   }
 }
 
-test('a long list is divided in chunks, while the last sections stay with their view', () => {
+test('the sections of a long list are made in chunks, while the last ones stay with their view', () => {
   const { ask, shown } = open(entries(4, 'AB'), 'ASC')
   expect(shown()).toEqual(['ASC', 'A', 'B'])
 

@@ -8,7 +8,7 @@ import {
 } from '@/mirror/views/listSections'
 import { mergeSort } from '@/mirror/views/mergeSort'
 import type { WantlistItem } from '@/mirror/schema'
-import { remembered } from '@/utils/remembered'
+import { memoizeByObject } from '@/utils/memoizeByObject'
 
 type Text = string | null | undefined
 type SortKey = readonly (string | number)[]
@@ -48,35 +48,37 @@ function getAlphaSortHeader(text: Text) {
 const sorts: { readonly [label: string]: Sort | undefined } = {
   Artist: {
     keyOf: ({ release }) => getAlphaSortHeader(release?.artistString),
-    createSortKey: remembered(({ release }) =>
+    createSortKey: memoizeByObject(({ release }) =>
       [release?.artistString, release?.title].map(getSortableString),
     ),
   },
   Title: {
     keyOf: ({ release }) => getAlphaSortHeader(release?.title),
-    createSortKey: remembered(({ release }) =>
+    createSortKey: memoizeByObject(({ release }) =>
       [release?.title, release?.artistString].map(getSortableString),
     ),
   },
   Label: {
     keyOf: ({ release }) => getAlphaSortHeader(release?.labelString),
-    createSortKey: remembered(({ release }) =>
+    createSortKey: memoizeByObject(({ release }) =>
       [release?.labelString, release?.catalogNumberString].map(lower),
     ),
   },
   'Catalog Number': {
     keyOf: ({ release }) =>
       (release?.catalogNumberString !== 'none' && initialOf(release?.catalogNumberString ?? '')) || NO_VALUE,
-    createSortKey: remembered(({ release }) => [release?.catalogNumberString, release?.title].map(lower)),
+    createSortKey: memoizeByObject(({ release }) =>
+      [release?.catalogNumberString, release?.title].map(lower),
+    ),
   },
   Year: {
     keyOf: ({ release }) => yearTitle(yearOf(release?.released)),
-    createSortKey: remembered(({ release }) => [yearOf(release?.released), release?.title ?? '']),
+    createSortKey: memoizeByObject(({ release }) => [yearOf(release?.released), release?.title ?? '']),
     isNumeric: true,
   },
   'Date Added': {
     keyOf: ({ addedAt }) => yearTitle(new Date(addedAt).getFullYear()),
-    createSortKey: remembered(({ addedAt, release }) => [
+    createSortKey: memoizeByObject(({ addedAt, release }) => [
       Date.parse(addedAt) || 0,
       release?.artistString ?? '',
       release?.title ?? '',

@@ -11,7 +11,7 @@ import type { AgreedOrder, Listing, MarketplacePurchase, ModifiedCartRelease, Se
 import { get, MAX_ROWS, post, remove, request, showFailure, type Paging, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
-import { not } from '../write'
+import { resolvesToFalse } from '../write'
 import { fetchNewPurchasesParams, getUserPurchases } from './purchases'
 import { marketPlace } from './steps'
 
@@ -108,7 +108,11 @@ export const deleteCartItems = request({
   into: slices.deleteCartItem,
   target: ({ itemId }) => `cart item ${itemId}`,
   expects: 'any success',
-  inDoubt: { place: 'your cart', changes: ['cart'], isDone: ([{ itemId }]) => not(isInCart(itemId)) },
+  inDoubt: {
+    place: 'your cart',
+    changes: ['cart'],
+    isDone: ([{ itemId }]) => resolvesToFalse(isInCart(itemId)),
+  },
   after: ({ dispatch, args: [{ itemId }] }) => {
     dispatch(getUpdatedDeleteItemList({ itemId }))
     void dispatch(renewCart())

@@ -9,7 +9,7 @@ import type { Folder } from '../records'
 import { get, post, put, remove, request, type Paging } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
-import { isRecordAt, not } from '../write'
+import { isRecordAt, resolvesToFalse } from '../write'
 
 type ListOptions = Paging & { userName?: string; sort?: string; sort_order?: string }
 
@@ -52,7 +52,7 @@ export const removeWantlist = request({
   inDoubt: {
     place: 'your Wantlist',
     changes: ['wants'],
-    isDone: ([{ userName, releaseID }]) => not(isRecordAt(wantPath(userName, releaseID))),
+    isDone: ([{ userName, releaseID }]) => resolvesToFalse(isRecordAt(wantPath(userName, releaseID))),
   },
   after: ({ dispatch, args: [{ releaseID }] }) => {
     void logEvent(AnalyticsGeneralEventKey.REMOVE_FROM_WANTLIST, { item_id: releaseID })

@@ -7,7 +7,7 @@ import type { PublicProfile } from '../records'
 import { get, post, remove, request, type Paging, type Thunk } from '../request'
 import { action } from '../slice'
 import { slices } from '../slices/slices'
-import { not } from '../write'
+import { resolvesToFalse } from '../write'
 
 // Friends
 
@@ -56,7 +56,7 @@ export const removeFriend = request({
   inDoubt: {
     place: 'your friends list',
     changes: ['friends'],
-    isDone: ([{ friendName }]) => not(isFriend(friendName)),
+    isDone: ([{ friendName }]) => resolvesToFalse(isFriend(friendName)),
   },
   after: ({ dispatch, args: [{ friendName }] }) => {
     void logEvent(AnalyticsGeneralEventKey.PROFILE_CLICK_FRIEND_REMOVE)

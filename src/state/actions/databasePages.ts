@@ -1,7 +1,7 @@
 import { AlbumTypes } from '@/constants/entityTypes'
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
-import type { Master, Page, Release, SearchResult, UserCount } from '../records'
+import type { Master, PagedReply, Release, SearchResult, UserCount } from '../records'
 import { get, request, type Paging, type Thunk } from '../request'
 import { saveRecentlyViewed } from '../saveRecentlyViewed'
 import { action } from '../slice'
@@ -101,7 +101,7 @@ export const clearArtistDiscography = action('ARTIST_DISCOGRAPHY_CLEAR')
 
 /** Counts an artist's masters or releases: asks for one entry, and the pagination has the total. */
 export const getVersionsAndReleases = (artistId: number | string, type: 'master' | 'release') =>
-  getAPIRequest<Page<'results', SearchResult>>(
+  getAPIRequest<PagedReply<'results', SearchResult>>(
     address('/database/search', { artist_id: artistId, type, per_page: 1 }),
   )
 
@@ -110,7 +110,7 @@ export const getArtistWantAndCollectionCount = (artistId: number | string) =>
 
 // Label
 
-type LabelReleases = Page<'results', SearchResult> & { releases?: SearchResult[] }
+type LabelReleases = PagedReply<'results', SearchResult> & { releases?: SearchResult[] }
 
 /** A filtered list comes from the database search, which calls its rows `results`. */
 const withResults = (data: LabelReleases) => ({ ...data, results: data.results ?? data.releases })

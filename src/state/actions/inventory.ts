@@ -6,12 +6,12 @@ import { storedIdentity } from '@/core/storedIdentity'
 import { translate } from '@/i18n/translate'
 import { recordOf } from '@/utils/record'
 import { tellChanged } from '../changes'
-import type { Listing, ListingEdit, NewListing, Page } from '../records'
+import type { Listing, ListingEdit, NewListing, PagedReply } from '../records'
 import { get, post, remove, request, type Paging } from '../request'
 import { action } from '../slice'
 import { ownListing } from '../slices/selling'
 import { slices } from '../slices/slices'
-import { areAll, hasValue, hasValues, isRecordAt, not, type End } from '../write'
+import { areAll, hasValue, hasValues, isRecordAt, resolvesToFalse, type End } from '../write'
 
 type InventoryOptions = Paging & {
   seller?: string
@@ -84,7 +84,7 @@ type OfferedCopy = Partial<Pick<NewListing, 'condition' | 'sleeve_condition'>> &
 async function newestListings() {
   const seller = storedIdentity()?.username
   const path = inventoryPath('q', { seller, status: 'All', sort: 'listed', sort_order: 'desc' })
-  return (await getAPIRequest<Page<'listings', Listing>>(path)).data.listings
+  return (await getAPIRequest<PagedReply<'listings', Listing>>(path)).data.listings
 }
 
 /** The currency in which the user sells; they may see prices in another one. Undefined until they have listed a copy. */
@@ -148,7 +148,7 @@ export const deleteInventoryDetails = request({
   },
   into: ownListing.remove,
   expects: 204,
-  inDoubt: { ...inventory, isDone: ([{ item_id }]) => not(isRecordAt(listingPath(item_id))) },
+  inDoubt: { ...inventory, isDone: ([{ item_id }]) => resolvesToFalse(isRecordAt(listingPath(item_id))) },
   payload: ({ status }, [{ item_id }]) => ({ item_id, status }),
   after: ({ dispatch }) => dispatch(clearInventory()),
   ...ending,

@@ -1,7 +1,7 @@
 import { address } from '@/core/address'
 import { failureMessage, failureStatus, getAPIRequest } from '@/core/restClient'
 import { systemDialog } from '@/platform/systemDialog'
-import type { Identifier, Message, MessageFolder, Page } from '../records'
+import type { Identifier, Message, MessageFolder, PagedReply } from '../records'
 import { get, post, put, request, type Paging } from '../request'
 import { action } from '../slice'
 import type { MessageUpdate } from '../slices/messages'
@@ -65,7 +65,7 @@ function sentMessage({ recipient, subject, body }: NewMessage) {
     text: `${subject} ${body}`,
     read: async () => {
       const path = address('/messages', { folder: 'sent', page: 1, per_page: 10 })
-      const { data } = await getAPIRequest<Page<'items', Message>>(path)
+      const { data } = await getAPIRequest<PagedReply<'items', Message>>(path)
       return data.items
         .filter(({ to_user }) => to_user?.username.toLowerCase() === name)
         .map((sent) => ({ text: `${sent.subject} ${plain(sent.body)}`, date: sent.timestamp }))

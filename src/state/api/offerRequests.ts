@@ -1,7 +1,7 @@
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest, postAPIRequest } from '@/core/restClient'
-import type { Identifier, Listing, Offer, Page } from '../records'
+import type { Identifier, Listing, Offer, PagedReply } from '../records'
 import { sendWrite } from '../write'
 
 /** `id` is that of the listing. */
@@ -35,10 +35,10 @@ export const offerAPIHandler = (offer: NewOffer) =>
   })
 
 /** One page of the offers that the seller has received. */
-export function getSellerOffers(query: OfferQuery): Promise<Result<Page<'items', Offer>>> {
+export function getSellerOffers(query: OfferQuery): Promise<Result<PagedReply<'items', Offer>>> {
   const { page, rows = 0, sort, sort_order, status, next } = query
   const filter = status && status !== 'All' ? { status } : {}
-  return getAPIRequest<Page<'items', Offer>>(
+  return getAPIRequest<PagedReply<'items', Offer>>(
     next ||
       address(requestURL.GET_SELLER_OFFERS, {
         per_page: Math.max(10, rows),

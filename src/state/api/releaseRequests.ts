@@ -12,7 +12,7 @@ import { updateOwnMarks } from '../ownMarks'
 import type {
   CollectionCopies,
   MarketplaceItem,
-  Page,
+  PagedReply,
   PriceHistory,
   Review,
   ReviewReply,
@@ -191,7 +191,9 @@ export async function getReleaseSearchItemForSale(search: MarketplaceSearch) {
   const query = { [requestIdParams]: id, sort, order, per_page, facet_limit, include_shipping_is_blocked }
   const session = currentSession()
   try {
-    const reply = await getAPIRequest<Page<'items', MarketplaceItem>>(address('/marketplace/search', query))
+    const reply = await getAPIRequest<PagedReply<'items', MarketplaceItem>>(
+      address('/marketplace/search', query),
+    )
     return reply.status === 200 ? reply.data : undefined
   } catch (error) {
     if (session === currentSession()) showFailure(error)

@@ -10,7 +10,7 @@ import {
 import { getAPIRequest, postAPIRequest } from '@/core/restClient'
 import { storedIdentity } from '@/core/storedIdentity'
 import type { Want } from '@/state/records'
-import { hasValue, isRecordAt, not, sendWrite, nothingChanged } from '../write'
+import { hasValue, isRecordAt, resolvesToFalse, sendWrite, nothingChanged } from '../write'
 
 /** How long users may have to wait for the check, in milliseconds. */
 const CHECK_LIMIT = 1000
@@ -64,7 +64,7 @@ export const removeReleaseFromWantlist = (releaseVellomiId: number) => {
       })
       if (!data?.removeReleaseFromWantlist?.success) throw nothingChanged(error)
     },
-    { place, changes: ['wants'], isDone: () => not(isRecordAt(path)) },
+    { place, changes: ['wants'], isDone: () => resolvesToFalse(isRecordAt(path)) },
   )
 }
 

@@ -1,4 +1,4 @@
-import type { Master, Page, Release, SearchResult, UserCount, Version } from '../records'
+import type { Master, PagedReply, Release, SearchResult, UserCount, Version } from '../records'
 import { blank, extend, fields, join, list, paged, single } from '../slice'
 
 export const mainRelease = single(
@@ -36,9 +36,9 @@ export const databasePages = {
       { startsLoading: true, clear: 'CLEAR_MASTER_RELEASE_VERSIONS', clearsToIdle: true },
     ),
     /** The last reply as it came. */
-    { searchMasterReleaseVersionsSuccessAllData: blank<Page<'versions', Version>>() },
+    { searchMasterReleaseVersionsSuccessAllData: blank<PagedReply<'versions', Version>>() },
     {
-      SEARCH_MASTER_RELEASE_VERSIONS_SUCCESS: (_, reply: Page<'versions', Version>) => ({
+      SEARCH_MASTER_RELEASE_VERSIONS_SUCCESS: (_, reply: PagedReply<'versions', Version>) => ({
         searchMasterReleaseVersionsSuccessAllData: reply,
       }),
     },

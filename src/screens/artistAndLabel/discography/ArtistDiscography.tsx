@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { PillButton } from '@/components/buttons/PillButton'
 import { ListControls } from '@/components/filters/ListControls'
 import { PillBar } from '@/components/filters/PillBar'
-import { listView } from '@/components/filters/ResultsView'
+import { listViewSettings } from '@/components/filters/ResultsView'
 import { artistDiscographySortByValue, userCollectionSortOrder } from '@/components/filters/sortOptions'
 import { SortSheet } from '@/components/filters/SortSheet'
 import { SearchInput } from '@/components/forms/SearchInput'
@@ -37,7 +37,7 @@ import { useDiscography, type Discography } from './useDiscography'
 export function ArtistDiscography() {
   const { id, name, images } = useRouteParams(ROUTES.ARTIST_RELEASE).searchArtistSuccess
   const discography = useDiscography(id)
-  const [view, setView] = useState(listView)
+  const [view, setView] = useState(listViewSettings)
   const filterSheet = useRef<SheetHandle>(null)
   const sortSheet = useRef<SheetHandle>(null)
 

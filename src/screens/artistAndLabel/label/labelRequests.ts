@@ -1,7 +1,7 @@
 import { AlbumTypes } from '@/constants/entityTypes'
 import { address } from '@/core/address'
 import { getServiceRecord, getVisitedRecord } from '@/state/api/releaseRequests'
-import type { LabelRecord, Page, SearchResult } from '@/state/records'
+import type { LabelRecord, PagedReply, SearchResult } from '@/state/records'
 
 type Outcome<Data> = { success: boolean; data?: Data; error?: unknown }
 
@@ -18,7 +18,7 @@ export const searchLabelData = (url: string) =>
 /** The ten most collected masters and releases of a label. */
 export const getLabelAlbums = (label_id: string) =>
   outcomeOf(
-    getServiceRecord<Page<'results', SearchResult>>(
+    getServiceRecord<PagedReply<'results', SearchResult>>(
       address('/database/search?type=master,release', {
         label_id,
         page: 1,

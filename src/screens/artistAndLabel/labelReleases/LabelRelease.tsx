@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { ListControls } from '@/components/filters/ListControls'
 import { PillBar } from '@/components/filters/PillBar'
-import { listView, ViewButtons } from '@/components/filters/ResultsView'
+import { listViewSettings, ViewButtons } from '@/components/filters/ResultsView'
 import {
   labelReleaseSortByValue,
   optionName,
@@ -39,7 +39,7 @@ export function LabelRelease() {
   const { id, name, images } = useRouteParams(ROUTES.LABEL_RELEASE).searchLabelSuccess
   const dispatch = useAppDispatch()
   const { list, words, sort, type, clearSearch, applySort } = useLabelReleases(id)
-  const [view, setView] = useState(listView)
+  const [view, setView] = useState(listViewSettings)
   const sortSheet = useRef<SheetHandle>(null)
   const card = useRef<CoverCardHandle>(null)
   const numColumn = view.collectionNumColumns

@@ -9,7 +9,7 @@ export function ForSaleRow(props: ComponentProps<typeof ListingCard>) {
       release={{
         title,
         format: m_format_html?.join(', '),
-        namesFormat: false,
+        showsFormatLabel: false,
         country: undefined,
         label: label_sort,
         catalog_number: catno,

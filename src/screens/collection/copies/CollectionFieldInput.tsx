@@ -12,11 +12,16 @@ export type FieldInputProps = {
   value: string
   updateNote: (fieldId: number, value: string) => void
   /** The return key starts a new line. Otherwise it ends the typing. */
-  hasLines?: boolean
+  allowsLineBreaks?: boolean
 }
 
 /** One field of a copy: a text, or a choice of options. */
-export function CollectionFieldInput({ field, value, updateNote, hasLines = false }: FieldInputProps) {
+export function CollectionFieldInput({
+  field,
+  value,
+  updateNote,
+  allowsLineBreaks = false,
+}: FieldInputProps) {
   const { id, name, options } = field
 
   return (
@@ -25,7 +30,7 @@ export function CollectionFieldInput({ field, value, updateNote, hasLines = fals
         <>
           <TextField
             multiline
-            blurOnSubmit={!hasLines}
+            blurOnSubmit={!allowsLineBreaks}
             onSubmitEditing={Keyboard.dismiss}
             label={name}
             placeholder={`Enter ${name}`}

@@ -19,11 +19,19 @@ type CopyFormProps = {
   folders: readonly Folder[]
   fields: readonly CollectionField[]
   /** The return key starts a new line. */
-  hasLines?: boolean
+  allowsLineBreaks?: boolean
 }
 
 /** Rating, folder and notes of a copy. */
-export function CopyForm({ releaseId, isBusy, discard, form, folders, fields, hasLines }: CopyFormProps) {
+export function CopyForm({
+  releaseId,
+  isBusy,
+  discard,
+  form,
+  folders,
+  fields,
+  allowsLineBreaks,
+}: CopyFormProps) {
   const { values, change, changeNote } = form
   const folder = folders.find(({ id }) => id === values.folder_id)
 
@@ -53,7 +61,12 @@ export function CopyForm({ releaseId, isBusy, discard, form, folders, fields, ha
           selectItem={({ id }) => change({ folder_id: id })}
         />
       </LabelledField>
-      <NotesList fields={fields} notes={values.notes} updateNote={changeNote} hasLines={hasLines} />
+      <NotesList
+        fields={fields}
+        notes={values.notes}
+        updateNote={changeNote}
+        allowsLineBreaks={allowsLineBreaks}
+      />
     </BusyFields>
   )
 }

@@ -81,7 +81,7 @@ export function EditCollectionDetails() {
           form={form}
           fields={fields}
           folders={folders}
-          hasLines
+          allowsLineBreaks
         />
         <Button
           label={isSending ? 'Saving…' : 'Save changes'}

@@ -31,7 +31,7 @@ export type NewCopyFormProps = {
 
 /** Adds that are not complete yet, keyed by form, so that a retry does not add the copy again. */
 const savers = new Map<string, ReturnType<typeof newCopySaver>>()
-// Like the texts in the form, they are kept for the same user only.
+// Like `copyDrafts`, they are kept for the same user only.
 userData.push([() => savers.clear()])
 
 /** Discards what was filled in for a new copy, unless it is being sent. */

@@ -3,7 +3,7 @@ import type { CollectionField, CopyNote } from '@/state/records'
 import { CollectionFieldInput, type FieldInputProps } from './CollectionFieldInput'
 import { noteOf } from './noteOf'
 
-type NotesListProps = Pick<FieldInputProps, 'updateNote' | 'hasLines'> & {
+type NotesListProps = Pick<FieldInputProps, 'updateNote' | 'allowsLineBreaks'> & {
   fields: readonly CollectionField[]
   notes: readonly CopyNote[]
 }

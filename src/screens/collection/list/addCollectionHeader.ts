@@ -2,8 +2,8 @@ import type { PausableWork } from '@/mirror/runInChunks'
 import type { Sections } from '@/mirror/views/listSections'
 import { mergeSort } from '@/mirror/views/mergeSort'
 import type { CollectionItem } from '@/mirror/schema'
+import { memoizeByObject } from '@/utils/memoizeByObject'
 import { keysOf, recordOf } from '@/utils/record'
-import { remembered } from '@/utils/remembered'
 
 /** A row of the collection list: the text of a section's header, or a copy. */
 export type CollectionRow = string | CollectionItem
@@ -28,7 +28,7 @@ export const salesValue = (release: CollectionItem['release'], sort: ValueSort) 
   release?.salesStats?.[values[sort]]
 
 const amounts = recordOf(keysOf(values), (sort) =>
-  remembered(({ release }: CollectionItem) => salesValue(release, sort)?.amount ?? 0),
+  memoizeByObject(({ release }: CollectionItem) => salesValue(release, sort)?.amount ?? 0),
 )
 
 /** The copies by their estimated value, in one section without a header. Those without a value come last. */

@@ -95,7 +95,7 @@ export function FindUserDialog({ onFound, onClose }: FindUserDialogProps) {
   )
 }
 
-// A tap beside the card must reach the veil. In browsers this value only works from a style sheet.
+// A tap beside the card must reach the backdrop. In browsers this value only works from a style sheet.
 const styles = StyleSheet.create({ around: { pointerEvents: 'box-none' } })
 
 const button = {

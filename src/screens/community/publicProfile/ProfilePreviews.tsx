@@ -13,7 +13,7 @@ import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey as Events } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import type { CollectionRelease, Contribution, Listing, PublicProfile, UserList, Want } from '@/state/records'
-import { openList } from '../common/openList'
+import { openUserList } from '../common/openUserList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
 import { formatCount } from '@/utils/formatCount'
 import {
@@ -216,7 +216,7 @@ function Lists({ lists, userName }: { lists: readonly UserList[]; userName: stri
         <Pressable
           key={list.id}
           role="button"
-          onPress={() => openList(list)}
+          onPress={() => openUserList(list)}
           style={[frame, { gap: 4, minHeight: 44, padding: 12, marginBottom: 8 }]}
         >
           <Text variant="F500S14">{list.name}</Text>

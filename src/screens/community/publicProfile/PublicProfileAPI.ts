@@ -1,7 +1,7 @@
 import { address } from '@/core/address'
 import { logAppError } from '@/core/logAppError'
 import { getAPIRequest } from '@/core/restClient'
-import type { CollectionRelease, Contributions, Listing, Page, UserList, Want } from '@/state/records'
+import type { CollectionRelease, Contributions, Listing, PagedReply, UserList, Want } from '@/state/records'
 
 /** The loaders never reject: a failure is reported, and then the callback is not called. */
 export type Loader<Body> = (userName: string, onReply: (body: Body) => void) => Promise<void>
@@ -30,27 +30,27 @@ const loader =
     if (body) onReply(body)
   }
 
-export const getUserPublicWantlist = loader<Page<'wants', Want>>({
+export const getUserPublicWantlist = loader<PagedReply<'wants', Want>>({
   name: 'getUserPublicWantlist',
   what: 'Wantlist',
   path: 'wants',
   query: { sort: 'artist', sort_order: 'desc' },
 })
 
-export const getUserPublicCollection = loader<Page<'releases', CollectionRelease>>({
+export const getUserPublicCollection = loader<PagedReply<'releases', CollectionRelease>>({
   name: 'getUserPublicCollection',
   what: 'Collection',
   path: 'collection/folders/0/releases',
 })
 
-export const getUserPublicForSale = loader<Page<'listings', Listing>>({
+export const getUserPublicForSale = loader<PagedReply<'listings', Listing>>({
   name: 'getUserPublicForSale',
   what: 'for sale',
   path: 'inventory',
   query: { status: 'For Sale', sort: 'listed', sort_order: 'desc' },
 })
 
-export const getUserPublicLists = loader<Page<'lists', UserList>>({
+export const getUserPublicLists = loader<PagedReply<'lists', UserList>>({
   name: 'getUserPublicLists',
   what: 'Lists',
   path: 'lists',

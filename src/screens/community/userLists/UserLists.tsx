@@ -16,10 +16,10 @@ import { logAppError } from '@/core/logAppError'
 import { getAPIRequest } from '@/core/restClient'
 import { translate } from '@/i18n/translate'
 import { UserListIcon } from '@/icons'
-import type { Page as Reply, UserList } from '@/state/records'
+import type { PagedReply as Reply, UserList } from '@/state/records'
 import { counted } from '@/utils/counted'
 import { formatDate } from '@/utils/formatDate'
-import { openList } from '../common/openList'
+import { openUserList } from '../common/openUserList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
 import { userListSections } from '@/components/release/userListSections'
 
@@ -68,7 +68,7 @@ function ListRow({ list, showsYear }: { list: UserList; showsYear: boolean }) {
   return (
     <Pressable
       role="button"
-      onPress={() => openList(list)}
+      onPress={() => openUserList(list)}
       style={{
         flexDirection: 'row',
         gap: 12,

@@ -86,15 +86,15 @@ export function DiscoverLanding() {
       </TabScrollView>
       {isFirstPaintDone && (
         <SectionBoundary name="DiscoverLanding|draw|unseen">
-          <Unseen userName={userName} />
+          <HomeEffects userName={userName} />
         </SectionBoundary>
       )}
     </View>
   )
 }
 
-/** The home's effects, and the random item's card. */
-function Unseen({ userName }: { userName: string | undefined }) {
+/** Runs after the first paint, and renders nothing but the random item's card. */
+function HomeEffects({ userName }: { userName: string | undefined }) {
   const isFocused = useIsFocused()
   useFirstLoads(userName)
   useCartCount(userName)

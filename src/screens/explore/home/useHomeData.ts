@@ -79,7 +79,7 @@ function useSection<Value>(
 }
 
 /** How long the home must stay in front to count as visited: a link to another page passes through it. */
-const PASSES = 100
+const SHORTEST_VISIT = 100
 
 /** How often the user has come back to the screen, or to the app after a long absence. */
 function useVisits() {
@@ -88,7 +88,7 @@ function useVisits() {
   useWhenChanged('visit', () =>
     setTimeout(() => {
       if (navigation.isFocused()) setVisits((before) => before + 1)
-    }, PASSES),
+    }, SHORTEST_VISIT),
   )
   return visits
 }

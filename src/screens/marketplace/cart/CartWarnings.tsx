@@ -52,7 +52,7 @@ export function GoneItemsBanner({ releases, onClose }: GoneItemsBannerProps) {
             artist={release.artists}
             label={release.labels}
             format={[release.formats?.[0]?.descriptions ?? []].flat().join(', ')}
-            namesFormat={false}
+            showsFormatLabel={false}
           />
         </Pressable>
       ))}

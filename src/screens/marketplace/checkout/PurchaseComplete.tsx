@@ -15,7 +15,7 @@ import { clearUserPurchaseDetail } from '@/state/actions/purchases'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import { colors } from '@/theme/colors'
 import { startPayment } from '../payment/payPal'
-import { paperButton, UnderlinedHeading } from './paper'
+import { darkButton, UnderlinedHeading } from './whitePageParts'
 
 const openCart = () => openScreen(ROUTES.CART_LANDING)
 
@@ -58,8 +58,8 @@ export function PurchaseComplete() {
               </View>
             ))}
           </View>
-          <Button {...paperButton} label={translate('ReturnToCart')} onPress={openCart} />
-          <Button {...paperButton} label={translate('PayWithPayPal')} onPress={() => payWithPayPal()} />
+          <Button {...darkButton} label={translate('ReturnToCart')} onPress={openCart} />
+          <Button {...darkButton} label={translate('PayWithPayPal')} onPress={() => payWithPayPal()} />
         </ScrollView>
       </Page>
     </AuthInteractionGuard>

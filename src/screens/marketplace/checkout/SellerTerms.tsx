@@ -9,7 +9,7 @@ import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
 import { colors } from '@/theme/colors'
 import { salesTransactionPolicy } from '@/constants/salesTransactionPolicy'
-import { paperButton, UnderlinedHeading } from './paper'
+import { darkButton, UnderlinedHeading } from './whitePageParts'
 
 /** What the buyer agrees to by placing the order. */
 export function SellerTerms() {
@@ -33,7 +33,7 @@ export function SellerTerms() {
             linkStyle={{ color: colors.linkText }}
           />
         </View>
-        <Button {...paperButton} label={translate('ReturnToCart')} onPress={goBack} />
+        <Button {...darkButton} label={translate('ReturnToCart')} onPress={goBack} />
       </ScrollView>
     </Page>
   )

@@ -15,9 +15,9 @@ import { BottomSheetKeyboardAwareScrollView } from '@/components/sheets/BottomSh
 import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
+import { formDrafts } from '@/core/formDrafts'
 import { logEvent } from '@/core/logEvent'
 import { currentSession } from '@/core/sessionEnd'
-import { formDrafts } from '@/core/formDrafts'
 import { translate } from '@/i18n/translate'
 import { systemDialog } from '@/platform/systemDialog'
 import { getOfferMade } from '@/state/actions/offers'
@@ -39,7 +39,7 @@ const EMPTY: Draft = { price: '', note: '' }
 type MakeOfferSheetProps = {
   ref: RefObject<SheetHandle | null>
   listing: Listing
-  /** The service has taken the offer, also when an earlier visit to the page has made it. */
+  /** The service has accepted the offer, also when an earlier visit to the page has made it. */
   onOffered: (note: string) => void
   /** The listing may have been sold or changed meanwhile. */
   onRefused: () => void

@@ -23,7 +23,7 @@ export function OfferedCopy({ listing }: { listing: Listing }) {
   return (
     <View accessible style={useCardFrame()}>
       <View style={{ padding: 12 }}>
-        <ReleaseLines {...listing.release} namesFormat={false} />
+        <ReleaseLines {...listing.release} showsFormatLabel={false} />
       </View>
       <View style={[below, { flexDirection: 'row', gap: 12 }]}>
         <Grades media={listing.condition} sleeve={listing.sleeve_condition} showsEmpty />

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import type { Selection } from '@/components/filters/facetSelection'
 import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
-import { usePagedList } from '@/components/loading/usePagedList'
 import { useListCriteria } from '@/components/loading/useListCriteria'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { showErrorMessage } from '@/components/notices/flashMessages'
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
 import { getReleaseSearchItemForSale, type MarketplaceSearch } from '@/state/api/releaseRequests'
-import type { Facet, MarketplaceItem, Page } from '@/state/records'
+import type { Facet, MarketplaceItem, PagedReply } from '@/state/records'
 import { filterParameters } from './filterParameters'
 
 export type Entity = Pick<MarketplaceSearch, 'requestIdParams' | 'id'>
@@ -42,7 +42,9 @@ async function fetchPage(
     ...PAGE,
   })
   const applied = [...filters].flatMap((key) => parseFilterKey(key) ?? [])
-  return (await getAPIRequest<Partial<Page<'items', MarketplaceItem>>>(path + filterParameters(applied))).data
+  return (
+    await getAPIRequest<Partial<PagedReply<'items', MarketplaceItem>>>(path + filterParameters(applied))
+  ).data
 }
 
 /** The copies for sale of a release, master, label or artist, with the filters and the sort that are applied. */

@@ -55,7 +55,7 @@ export function PaymentConfirmation() {
               <View style={{ gap: 12, paddingBottom: 8 }}>
                 <PurchaseActions purchase={purchase} showToast={showToast} />
                 {purchase.items?.map((item, place) => (
-                  <PurchaseItemRow key={place} item={item} shipping={purchase.shipping} namesFormat />
+                  <PurchaseItemRow key={place} item={item} shipping={purchase.shipping} showsFormatLabel />
                 ))}
               </View>
               <OrderFacts id={purchase.id} created={purchase.created} />

@@ -1,6 +1,6 @@
 import { address } from '@/core/address'
 import { getAPIRequest } from '@/core/restClient'
-import type { Listing, Page } from '@/state/records'
+import type { Listing, PagedReply } from '@/state/records'
 
 /** Values are plain; they are encoded here. */
 type FirstPage = {
@@ -27,10 +27,12 @@ const addressOf = ({
 /** A page of a seller's listings. The error's `cause` is the failed request. */
 export async function getInventoryData(params: FirstPage | { nextPage: string }) {
   const url = 'nextPage' in params ? params.nextPage : addressOf(params)
-  const { status, data } = await getAPIRequest<Page<'listings', Listing>>(url).catch((cause: unknown) => {
-    const message = cause instanceof Error && cause.message
-    throw new Error(message || 'Failed to fetch inventory', { cause })
-  })
+  const { status, data } = await getAPIRequest<PagedReply<'listings', Listing>>(url).catch(
+    (cause: unknown) => {
+      const message = cause instanceof Error && cause.message
+      throw new Error(message || 'Failed to fetch inventory', { cause })
+    },
+  )
   if (status !== 200) throw new Error(`Unexpected response: ${status}`)
   return data
 }

@@ -6,7 +6,7 @@ import { useQueriedList } from '@/components/loading/useQueriedList'
 import { address } from '@/core/address'
 import { requestURL } from '@/core/requestURL'
 import { getAPIRequest } from '@/core/restClient'
-import type { MarketplaceItem, Page, StorefrontSeller } from '@/state/records'
+import type { MarketplaceItem, PagedReply, StorefrontSeller } from '@/state/records'
 import { getInventoryData } from './getInventoryData'
 
 /** The listings are sorted by `value`, the wanted items by `myWantsValue`. */
@@ -73,7 +73,7 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
         sort: sortByOf(sort)?.myWantsValue,
         order: sort.order,
       }
-      const { data } = await getAPIRequest<Page<'items', MarketplaceItem>>(
+      const { data } = await getAPIRequest<PagedReply<'items', MarketplaceItem>>(
         nextPage ?? address(requestURL.GET_MY_WANTS, query),
       )
       return restPage(data.items, data.pagination)

@@ -29,7 +29,7 @@ type FeedbackBottomSheetProps = {
   /** Also keeps what was never sent from one opening to the next. */
   keepsEntries?: boolean
   onClose: () => void
-  /** Resolves to whether the service has taken the feedback. */
+  /** Resolves to whether the service has accepted the feedback. */
   onSubmit: (rating: FeedbackRating, comment: string) => Promise<boolean>
 }
 
@@ -40,9 +40,7 @@ export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }:
     feedbackDrafts,
     String(saleId),
     noEntries,
-    {
-      isKept: keepsEntries,
-    },
+    { isKept: keepsEntries },
   )
   const [wasFocused, setFocused] = useState(false)
   const { rating, comment } = values

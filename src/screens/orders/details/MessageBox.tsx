@@ -17,9 +17,9 @@ type MessageBoxProps = {
   /** Trims the message, and refuses one that is only spaces. */
   isTrimmed?: boolean
   onPressSend: () => void
-  /** Resolves to whether the service has taken the message. */
+  /** Resolves to whether the service has accepted the message. */
   send: (message: string) => Promise<boolean>
-  /** The service has taken a message, also one that was sent on an earlier visit to the page. */
+  /** The service has accepted a message, also one that was sent on an earlier visit to the page. */
   onSent: () => void
   testIDs?: { input: string; button: string; spinner: string }
   /** Stands below the button. */
@@ -29,7 +29,7 @@ type MessageBoxProps = {
 /** Keyed by sale id. */
 const messages = formDrafts<{ text: string }>()
 
-/** Writes to the other side of a sale. The text stays until the service has taken it. */
+/** Writes to the other side of a sale. The text stays until the service has accepted it. */
 export function MessageBox({ saleId, to, isTrimmed, send, testIDs, children, ...on }: MessageBoxProps) {
   const { values, change, isSending, ...form } = useFormDraft(messages, String(saleId), { text: '' })
   useWhenAccepted(messages, String(saleId), on.onSent)

@@ -15,8 +15,8 @@ import { Sheet, type SheetHandle } from '@/components/sheets/Sheet'
 import { SheetTextInput } from '@/components/sheets/SheetTextInput'
 import { getCurrencySymbol } from '@/constants/currency'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
-import { logEvent } from '@/core/logEvent'
 import { formDrafts } from '@/core/formDrafts'
+import { logEvent } from '@/core/logEvent'
 import { translate } from '@/i18n/translate'
 import { addFeedback } from '@/state/actions/feedback'
 import { addShipping, setOrderStatus } from '@/state/actions/orders'
@@ -32,7 +32,7 @@ import { canSetShipping, canSetStatus, REFUND, refundPage, statusChoices } from 
 type OrderSheetProps = {
   sheet: RefObject<SheetHandle | null>
   order: MarketplaceOrder
-  /** The service has taken the write. */
+  /** The service has accepted the write. */
   onDone: () => void
 }
 

@@ -4,12 +4,12 @@ import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import { AlbumTypes } from '@/constants/entityTypes'
 import { address } from '@/core/address'
 import { getServiceRecord } from '@/state/api/releaseRequests'
-import type { Master, Page, Release, UserCount, Version } from '@/state/records'
+import type { Master, PagedReply, Release, UserCount, Version } from '@/state/records'
 import { saveRecentlyViewed } from '@/state/saveRecentlyViewed'
 import { parseVellomiId } from '@/utils/parseVellomiId'
 import { loadNewestCopies } from '../sections/copiesForSale'
 
-type VersionsPage = Page<'versions', Version> & {
+type VersionsPage = PagedReply<'versions', Version> & {
   /** How many versions have each value. */
   filters?: { available?: { [Facet in 'format' | 'label' | 'country']?: Record<string, number> } }
 }

@@ -4,17 +4,17 @@ import type { Selection } from '@/components/filters/facetSelection'
 import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useKeptRows } from '@/components/loading/useKeptRows'
-import { usePagedList } from '@/components/loading/usePagedList'
 import { useListCriteria } from '@/components/loading/useListCriteria'
+import { usePagedList } from '@/components/loading/usePagedList'
 import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useMasterReleaseVersionsByIdsLazyQuery } from '@/core/graphqlDocuments'
 import { buildFinalUrl, formatAPIData, masterReleaseVersionsData } from './masterReleaseVersionsData'
 import { inOrderOf, updateItemCount, type VersionRecord } from './versionRecords'
 
-type Criteria = { sort: { by: string; order: string }; query: string; filters: Selection }
+type Choice = { sort: { by: string; order: string }; query: string; filters: Selection }
 
-type Question = Criteria & {
+type Criteria = Choice & {
   /** The short request for all versions. */
   isPlain: boolean
   keepsFacets: boolean
@@ -23,7 +23,7 @@ type Question = Criteria & {
 const NO_FACETS: readonly FilterOption[] = []
 const everything = { query: '', filters: new Set<string>(), isPlain: true, keepsFacets: false }
 
-function requestOf({ sort, query, filters, isPlain }: Question) {
+function requestOf({ sort, query, filters, isPlain }: Criteria) {
   if (isPlain) return { sort: sort.by, sort_order: sort.order, query }
   const chosen = [...filters]
     .flatMap((key) => parseFilterKey(key) ?? [])
@@ -33,7 +33,7 @@ function requestOf({ sort, query, filters, isPlain }: Question) {
 
 /** The versions of a master, which the user sorts, searches and filters. When that fails, the earlier rows stay. */
 export function useVersions(urlId: string) {
-  const asked = useListCriteria<Question>({ ...everything, sort: { by: 'year', order: 'desc' } })
+  const asked = useListCriteria<Criteria>({ ...everything, sort: { by: 'year', order: 'desc' } })
   const { criteria, ask } = asked
   const [hasLoaded, setLoaded] = useState(false)
   const toCurrency = usePriceCurrency()
@@ -70,7 +70,7 @@ export function useVersions(urlId: string) {
     facets: paged.about ?? NO_FACETS,
     hasLoaded,
     /** A sort or a search keeps the facets, unless those of the applied filters have not come. */
-    reload: (change: Pick<Criteria, 'query'> & Partial<Criteria>) => {
+    reload: (change: Pick<Choice, 'query'> & Partial<Choice>) => {
       const hasFacets = criteria.keepsFacets || isAnswered
       ask({ ...change, isPlain: false, keepsFacets: hasFacets && !change.filters })
     },

@@ -25,7 +25,7 @@ export function InventoryCard({ item, onPress }: { item: Listing; onPress: () =>
       <ReleaseLines
         {...item.release}
         placeholder={Images.DefaultLabel}
-        namesFormat={false}
+        showsFormatLabel={false}
         badge={<StatusPill status={item.status} {...swappedIf(isDark, listingColors(item.status))} />}
         remark={sellersText(item.comments)}
         noYear="-"

@@ -35,7 +35,7 @@ export function OfferDetails() {
               onPress={() => openRelease(listing?.release)}
               style={[frame, { gap: 12, padding: 12 }]}
             >
-              <ReleaseLines {...listing?.release} namesFormat={false} />
+              <ReleaseLines {...listing?.release} showsFormatLabel={false} />
               {!!(listing?.condition || listing?.sleeve_condition) && (
                 <>
                   <Divider />

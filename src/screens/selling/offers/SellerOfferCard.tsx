@@ -37,7 +37,7 @@ export function SellerOfferCard({ offer, onPress }: { offer: Offer; onPress: () 
             <ReleaseLines
               {...offer.item?.release}
               placeholder={Images.DefaultSellerPlaceholder}
-              namesFormat={false}
+              showsFormatLabel={false}
             />
           </View>
           <View style={{ alignItems: 'flex-end', gap: 16 }}>

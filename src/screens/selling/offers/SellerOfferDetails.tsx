@@ -132,7 +132,7 @@ function ReceivedOffer({ offer, ask }: { offer: Offer; ask: (answer: OfferAnswer
           <ReleaseLines
             {...item?.release}
             placeholder={Images.DefaultSellerPlaceholder}
-            namesFormat={false}
+            showsFormatLabel={false}
             lines={1}
           />
         </Pressable>

@@ -30,7 +30,7 @@ export function WantedListing({ item }: { item: MarketplaceItem }) {
         ...(release?.catno && { catalog_number: release.catno }),
         thumbnail: item.thumbnail,
         placeholder: Images.DefaultSellerPlaceholder,
-        namesFormat: false,
+        showsFormatLabel: false,
       }}
       gradesCaption={translate('ItemDetails')}
       showsEmptyGrades

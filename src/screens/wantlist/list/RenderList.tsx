@@ -5,7 +5,7 @@ import { headerPlaces } from '@/components/lists/alphabetBar'
 import { LongList, type LongListHandle } from '@/components/lists/LongList'
 import type { Sections } from '@/mirror/views/listSections'
 import type { WantlistItem } from '@/mirror/schema'
-import { remembered } from '@/utils/remembered'
+import { memoizeByObject } from '@/utils/memoizeByObject'
 import { WANTED_TEXTS } from './wantlistCardStyle'
 import { WantlistReleaseCard } from './WantlistReleaseCard'
 
@@ -28,7 +28,7 @@ type RenderListProps = RowActions & {
 }
 
 /** The rows with another height: headers, and the shorter cards of releases without copies for sale. */
-const placesOf = remembered(({ data, flatData }: Sections<WantlistItem>) => {
+const placesOf = memoizeByObject(({ data, flatData }: Sections<WantlistItem>) => {
   const shortRows: number[] = []
   flatData.forEach((row, place) => {
     if (typeof row !== 'string' && !row.release?.copiesForSale) shortRows.push(place)

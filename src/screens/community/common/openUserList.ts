@@ -4,7 +4,7 @@ import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
 import type { UserList } from '@/state/records'
 
-export function openList({ id }: UserList) {
+export function openUserList({ id }: UserList) {
   void logEvent(AnalyticsGeneralEventKey.LISTS_CLICK_ITEM, { item_id: id })
   openScreen(ROUTES.LIST_DETAILS, { vellomiId: id })
 }

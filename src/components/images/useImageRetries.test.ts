@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { useLaterAttempts } from './useLaterAttempts'
+import { useImageRetries } from './useImageRetries'
 
 afterEach(() => jest.useRealTimers())
 
 test('a picture that fails is asked for again a few times, and the next one in its place starts anew', () => {
   jest.useFakeTimers()
-  const { result, rerender } = renderHook(useLaterAttempts, { initialProps: 'a' })
+  const { result, rerender } = renderHook(useImageRetries, { initialProps: 'a' })
   const attempts = () => {
     act(() => result.current.onError())
     act(() => void jest.advanceTimersByTime(600_000))

@@ -7,7 +7,7 @@ const PAUSES = [5000, 30_000, 120_000]
  * Retries a picture that failed to load, a few times, since the network may be back by then. Put `attempt` into the `key`
  * of the image, so that it is mounted anew.
  */
-export function useLaterAttempts(address: string | undefined) {
+export function useImageRetries(address: string | undefined) {
   const [held, setHeld] = useState({ address, attempt: 0, hasFailed: false })
   const { attempt, hasFailed } = held.address === address ? held : { attempt: 0, hasFailed: false }
 

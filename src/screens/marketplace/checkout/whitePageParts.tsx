@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { Text } from '@/components/primitives/Text'
 import { colors } from '@/theme/colors'
 
-export const paperButton = {
+export const darkButton = {
   marginVertical: 'zero',
   style: { backgroundColor: colors.grey1 },
   textStyle: { color: colors.white },
