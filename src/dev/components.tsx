@@ -65,7 +65,7 @@ const nothing = () => {}
 
 const Stack = createNativeStackNavigator()
 
-/** Every shared component, to look at and to try. */
+/** Some of the shared components, to look at and to try. */
 export function ComponentsPage() {
   return (
     <GestureHandlerRootView>

@@ -10,7 +10,7 @@ export type TextFieldProps = TextInputProps & {
   as?: ComponentType<TextInputProps>
 }
 
-/** The framed text field. For a field of a form controller take `Input`, for an amount `PriceInput`. */
+/** The framed text field. For an amount take `PriceInput`. */
 export function TextField({ label, as: Field = TextInput, style, ...props }: TextFieldProps) {
   const colors = useThemeColors()
   const isBusy = use(BusyContext)
