@@ -33,4 +33,5 @@ test('secrets stay out of logs, the rest of the address stays', () => {
     'https://x.example/a?id=1&token=[REDACTED]&PayerID=[REDACTED]&code=[REDACTED]#state=[REDACTED]',
   )
   expect(withoutSecrets('https://x.example/??token=abc')).toBe('https://x.example/??token=[REDACTED]')
+  expect(withoutSecrets('/sign-in?next=/pay?token=abc')).toBe('/sign-in?next=/pay?token=[REDACTED]')
 })

@@ -33,7 +33,7 @@ const SECRETS = ['token', 'PayerID', 'code', 'state']
 
 /** The address for logs and analytics, without what would let others pay or sign in. */
 export function withoutSecrets(link: string): string {
-  return link.replace(/([?&#])([^=&#?]+)=[^&#]*/g, (pair, before: string, name: string) =>
+  return link.replace(/([?&#])([^=&#?]+)=[^&#?]*/g, (pair, before: string, name: string) =>
     SECRETS.includes(decode(name)) ? `${before}${name}=[REDACTED]` : pair,
   )
 }
