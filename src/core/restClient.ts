@@ -90,6 +90,10 @@ export function failureMessage(error: unknown): string | undefined {
 export const goneMessage = (error: unknown): string | undefined =>
   failureStatus(error) === 404 ? failureMessage(error) : undefined
 
+/** The body of a successful reply. One to a read fails without its record; what a write has done stays done. */
+export const readBody = <Body>(method: Method, path: string, body: Body): Body =>
+  method === 'GET' ? readReply(path, body) : withoutNulls(body)
+
 async function apiRequest<T>(method: Method, path: string, body?: RequestBody): Promise<Reply<T>> {
   const isPath = path.startsWith('/')
   const stopMetric = startRequestMetric(method, isPath ? settings.apiHost + path : path, body)
@@ -106,8 +110,7 @@ async function apiRequest<T>(method: Method, path: string, body?: RequestBody): 
   }
   try {
     const reply = await sendWithToken<T>(request)
-    // What a write has done stays done, whatever its reply holds.
-    const data = method === 'GET' ? readReply(path, reply.data) : withoutNulls(reply.data)
+    const data = readBody(method, path, reply.data)
     stopMetric(reply.status)
     return { ...reply, data }
   } catch (error) {

@@ -1,7 +1,7 @@
 import { AxiosError, AxiosHeaders } from 'axios'
-import { readReply } from '@/core/readReply'
 import type * as RestClient from '@/core/restClient'
-import { withoutNulls } from '@/core/withoutNulls'
+
+const client = jest.requireActual<typeof RestClient>('@/core/restClient')
 
 type Request = {
   call: string
@@ -14,17 +14,16 @@ type Request = {
 /** The unanswered requests, oldest first. */
 export const requests: Request[] = []
 
-const receive = (method: string) => (path: string, body?: RestClient.RequestBody) =>
+const receive = (method: RestClient.Method) => (path: string, body?: RestClient.RequestBody) =>
   new Promise<RestClient.Reply<unknown>>((resolve, reject) => {
     const settle = (status: number, data: unknown) => {
-      if (status >= 200 && status < 300)
+      if (status >= 200 && status < 300) {
         try {
-          // As the client itself reads it: what lacks its record is a failed load.
-          const read = method === 'GET' ? readReply(path, data) : withoutNulls(data)
-          return resolve({ status, data: read })
+          return resolve({ status, data: client.readBody(method, path, data) })
         } catch (error) {
           return reject(error)
         }
+      }
       const config = {
         headers: new AxiosHeaders(),
         method,
@@ -54,7 +53,7 @@ export async function answer(status: number, data: unknown = '', request = reque
  *     jest.mock('@/core/restClient', () => jest.requireActual('./testServer').restClient)
  */
 export const restClient = {
-  ...jest.requireActual<typeof RestClient>('@/core/restClient'),
+  ...client,
   getAPIRequest: receive('GET'),
   postAPIRequest: receive('POST'),
   putAPIRequest: receive('PUT'),
