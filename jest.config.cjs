@@ -1,3 +1,5 @@
+const transformFor = require('./jest.transform.cjs')
+
 // A zone whose clocks change in spring and autumn.
 process.env.TZ = 'Europe/Berlin'
 // Unit tests report nothing to the services outside.
@@ -5,13 +7,7 @@ process.env.EXPO_PUBLIC_OUTSIDE_ADDRESS = ''
 
 module.exports = {
   preset: 'jest-expo',
-  // As in the app, the code runs through the React Compiler.
-  transform: {
-    '\\.[jt]sx?$': [
-      'babel-jest',
-      { caller: { name: 'metro', bundler: 'jest', platform: 'ios', supportsReactCompiler: true } },
-    ],
-  },
+  transform: transformFor('ios'),
   // A file's first test also pays for compiling what it loads late.
   testTimeout: 30_000,
   // The texts beside the phone walk's rows are not these tests' own.

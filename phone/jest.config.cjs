@@ -1,6 +1,7 @@
 // The whole app with its Android and its iOS files, against the local service.
 const { transformIgnorePatterns } = require('jest-expo/jest-preset')
 const { moduleNameMapper } = require('../jest.config.cjs')
+const transformFor = require('../jest.transform.cjs')
 
 // Leaves Node's fetch in place; Expo's own is native code.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
@@ -23,13 +24,7 @@ const project = (platform) => ({
       '<rootDir>/node_modules/react-native-gesture-handler/src/components/ReanimatedSwipeable',
   },
   resolver: '<rootDir>/phone/resolver.cjs',
-  // As on a phone, the code runs through the React Compiler.
-  transform: {
-    '\\.[jt]sx?$': [
-      'babel-jest',
-      { caller: { name: 'metro', bundler: 'jest', platform, supportsReactCompiler: true } },
-    ],
-  },
+  transform: transformFor(platform),
   // The sheets' worklets need Babel too.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(@gorhom|')),
   snapshotResolver: '<rootDir>/phone/snapshots.cjs',
