@@ -26,8 +26,8 @@ export function createBundlerProxy(port: number) {
       const { method, url, headers } = request
       const onward = send({ host, port, method, path: url, headers }, (reply) => {
         // Otherwise any page that the developer visits could load the code as a script of its own, and read it.
-        const headers = { ...reply.headers, 'cross-origin-resource-policy': 'same-origin' }
-        response.writeHead(reply.statusCode ?? 502, headers)
+        response.setHeader('Cross-Origin-Resource-Policy', 'same-origin')
+        response.writeHead(reply.statusCode ?? 502, reply.headers)
         reply.pipe(response)
       })
       onward.on('error', () => response.destroy())
