@@ -34,23 +34,35 @@ export async function pressDeliberately(target: Locator, clickCount = 1) {
   await target.click({ clickCount })
 }
 
+/** A sheet that slides away is inert. So is the closed drawer, which stays on the page, but hidden. */
+const sheetsAtRest = (page: Page) =>
+  page.waitForFunction(() =>
+    [...document.querySelectorAll('[inert] [role=dialog]')].every((sheet) =>
+      sheet.closest('[aria-hidden=true]'),
+    ),
+  )
+
 /**
- * Delays every click above, below or on the spot of the last one until there has been time to see what that one did.
- * The app would take a faster one for the second half of a double tap. The vertical position does not count, since a sheet
- * may still be sliding in when it is measured.
+ * Makes every click as slow as a person's, on the fastest machine, too. It waits until a closed sheet has slid away, and,
+ * above, below or on the spot of the last click, until there has been time to see what that one did: the app would take a
+ * faster one for the second half of a double tap. The vertical position does not count, since a sheet may still be sliding
+ * in when it is measured.
  */
 export function lookBetweenClicks(page: Page) {
   const locators: Locator = Object.getPrototypeOf(page.locator('html'))
-  let last = 0
+  // One for each page: the app compares its clicks with each other, not with those in the sign-in's window.
+  const last = new WeakMap<Page, number>()
   for (const name of ['click', 'dblclick'] as const) {
     const press = locators[name]
     locators[name] = async function (options) {
+      const clicked = this.page()
+      await sheetsAtRest(clicked)
       await press.call(this, { ...options, trial: true })
       if (options?.trial) return
       const box = await this.boundingBox()
       const across = (box?.x ?? 0) + (box?.width ?? 0) / 2
-      if (Math.abs(across - last) < 40) await this.page().waitForTimeout(600)
-      last = across
+      if (Math.abs(across - (last.get(clicked) ?? 0)) < 40) await clicked.waitForTimeout(600)
+      last.set(clicked, across)
       await press.call(this, options)
     }
   }
