@@ -40,6 +40,16 @@ test('a collector finds their records, sorted and filtered, and has them without
   await button('Cancel').click()
   await items('77 results')
 
+  // With a filter applied, the sheet still begins with its first heading.
+  await button('Filters').click()
+  const scrolled = await button('Format').evaluate((heading) => {
+    for (let node: Element | null = heading; node; node = node.parentElement)
+      if (node.scrollTop > 0) return node.scrollTop
+    return 0
+  })
+  assert.equal(scrolled, 0)
+  await button('Close').click()
+
   for (const [view, columns] of [
     ['Large Covers', 2],
     ['Small Covers', 3],

@@ -68,13 +68,16 @@ export function FilterChips({ chips, onRemove }: FilterChipsProps) {
 export function useSteadyList(hasChips: boolean) {
   const listRef = useRef<ScrollView>(null)
   const offset = useRef(0)
-  const hadChips = useRef(hasChips)
+  // Not `hasChips`: a panel takes over the applied filters in a second pass of its first render, and a ref would keep
+  // the value of the first pass.
+  const hadChips = useRef<boolean>(undefined)
   // With the height of the list without chips, even short content can be scrolled by the height of the chips.
   const [minHeight, setMinHeight] = useState(0)
 
   useLayoutEffect(() => {
-    if (hadChips.current === hasChips) return
+    const isChanged = hadChips.current === !hasChips
     hadChips.current = hasChips
+    if (!isChanged) return
     const change = hasChips ? STRIP_HEIGHT : -STRIP_HEIGHT
     listRef.current?.scrollTo({ y: Math.max(0, offset.current + change), animated: false })
   }, [hasChips])
