@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { actOrOfferSignIn } from '@/components/routing/actOrOfferSignIn'
 import { openScreen } from '@/components/routing/navigate'
@@ -16,12 +17,17 @@ export function useOwnCopies(release: Release) {
   const stored = useQuery('CollectionItem').filter((copy) => copy.release?.vellomiId === release.id)
   // A change of the mirror means that copies were added or removed on another screen.
   const subject = `${username}/${stored.length}`
-  const { data: listed } = useLoaded(subject, async () =>
+  const copies = useLoaded(subject, async () =>
     username ? (await getCollectionData({ username, release_id: release.id }))?.pagination?.items : 0,
   )
+  // An added copy counts even if the service's count could not be loaded.
   const [added, setAdded] = useState<{ subject: string; count: number }>()
   if (added && added.subject !== subject) setAdded(undefined)
-  const count = added?.count ?? listed ?? stored.length
+  // The mirror may lack the copy that was removed. If it has changed too, the new count is already being loaded.
+  useWhenChanged('copies', async () => {
+    if (!copies.isLoading && (await copies.reload()) !== undefined) setAdded(undefined)
+  })
+  const count = added?.count ?? copies.data ?? stored.length
 
   return {
     count,
@@ -29,8 +35,7 @@ export function useOwnCopies(release: Release) {
       actOrOfferSignIn(() =>
         openScreen(ROUTES.ADD_TO_COLLECTION, {
           searchReleaseData: release,
-          addSuccess: (copies) =>
-            setAdded({ subject, count: (copies && copies.pagination?.items) || count + 1 }),
+          addSuccess: (held) => setAdded({ subject, count: (held && held.pagination?.items) || count + 1 }),
         }),
       ),
     openCollectionDetails: () =>
