@@ -110,7 +110,7 @@ export function MessageDetails() {
                 <Button label={translate('Reply')} onPress={reply} />
               )}
               {folder === 'trash' && (
-                <Button variant="secondary" label={translate('MovetoInbox')} onPress={() => move(false)} />
+                <Button variant="outline" label={translate('MovetoInbox')} onPress={() => move(false)} />
               )}
             </View>
           </View>
