@@ -9,7 +9,7 @@ import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
-import { CDPlayerIcon, MediaIcon, ShoppingBagIcon } from '@/icons'
+import { CDPlayerIcon, ShoppingBagIcon, SleeveIcon } from '@/icons'
 import type { MarketplaceItem } from '@/state/records'
 import { formatCount } from '@/utils/formatCount'
 import { joined } from '@/utils/joined'
@@ -80,7 +80,7 @@ function CopyRow({ item, index }: { item: MarketplaceItem; index: number }) {
       chips={
         <>
           <Grade name={translate('Media')} grade={item.condition} icon={CDPlayerIcon} />
-          <Grade name={translate('Sleeve')} grade={item.sleeve_condition} icon={MediaIcon} />
+          <Grade name={translate('Sleeve')} grade={item.sleeve_condition} icon={SleeveIcon} />
         </>
       }
       heading={
