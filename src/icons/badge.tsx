@@ -17,7 +17,7 @@ type Options = { grows?: boolean; width?: number }
 export function badge(shape: ShapeName, family: keyof typeof families, { grows, width = 26 }: Options = {}) {
   const { disc, glyph, outline } = families[family]
   const box = [width, 26] as const
-  const centre = { cx: width / 2 + (width - 26) / 2, cy: 13, r: 12.5 }
+  const centre = { cx: width / 2, cy: 13, r: 12.5 }
   return function Badge({ color: _color, ...rest }: IconProps) {
     return (
       <Surface box={box} viewBox={box} largeBox={grows ? [34, 34] : undefined} {...rest}>
