@@ -302,8 +302,9 @@ describe.each([
     expect(sharedSyncState).toMatchObject({ [`${list}Syncing`]: true, [`${list}SyncProgress`]: 99 })
     keep()
     saving.mockRestore()
-    await waitFor(() => expect(sharedSyncState[`${list}SyncProgress`]).toBe(100))
     await download
+    // The refresh sign may stay a moment longer, and "0%" would be shown beside it.
+    expect(sharedSyncState[`${list}SyncProgress`]).toBe(100)
   })
 
   test('keeps what the user changes during the download, and is then downloaded again', async () => {

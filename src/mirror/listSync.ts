@@ -325,6 +325,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
 
   const run = async (username: string, options: SyncOptions) => {
     let failure = list.checkFailure
+    sharedSyncState[field('SyncProgress')] = 0
     try {
       await sessionBound((inSession) =>
         check(username, options, inSession, () => {
@@ -336,11 +337,10 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
     } catch (error) {
       if (error instanceof SessionEnded) return
       logAppError(error, { fingerprint: failure.fingerprint })
-      list.onProgress(0)
+      setProgress(0)
       sharedSyncState[field('Error')] = failure.text
       sharedSyncState[field('Checked')] = true
     } finally {
-      sharedSyncState[field('SyncProgress')] = 0
       sharedSyncState[field('Waiting')] = false
       list.end()
       sharedSyncState[field('CheckingSync')] = false

@@ -11,8 +11,8 @@ import { getUserProfile, updateUserProfile } from '@/state/actions/account'
 import { getCollectionMedianData } from '@/state/actions/collection'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 
-/** How long the indicator stays after a refresh, so that it can be seen. */
-const END_SHOWN_FOR = 500
+/** How long the indicator stays at least, so that it can be seen. */
+const SHOWN_FOR = 500
 
 const delay = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
@@ -41,8 +41,8 @@ export function useCollectionUpkeep(
     void logEvent(AnalyticsGeneralEventKey.COLLECTION_REFRESH, { user_name: userName })
     // Without the profile nobody knows the currency in which the prices are to come.
     if (userName && !currency) await dispatch(getUserProfile(userName))
-    await store.checkAndSync(false, undefined, SyncTrigger.CollectionManualRefresh)
-    await delay(END_SHOWN_FOR)
+    const check = store.checkAndSync(false, undefined, SyncTrigger.CollectionManualRefresh)
+    await Promise.all([check, delay(SHOWN_FOR)])
     setRefreshing(false)
   }
 
