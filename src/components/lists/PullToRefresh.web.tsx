@@ -45,7 +45,7 @@ export function PullToRefresh({
           color={colors.textPrimary}
           style={[
             styles.indicator,
-            { top: (progress - 0.6) * SIDE, opacity: progress, backgroundColor: colors.backgroundDefault },
+            { top: (progress - 0.1) * SIDE, opacity: progress, backgroundColor: colors.backgroundDefault },
           ]}
         />
       )}
