@@ -10,7 +10,9 @@ declare module 'axios' {
 }
 
 const texts = (headers: Record<string, unknown>): Record<string, string> =>
-  Object.fromEntries(Object.entries({ ...headers }).map(([name, value]) => [name, String(value)]))
+  Object.fromEntries(
+    Object.entries({ ...headers }).flatMap(([name, value]) => (value == null ? [] : [[name, String(value)]])),
+  )
 
 const log = (request: InternalAxiosRequestConfig, reply?: AxiosResponse) => {
   if (request.session !== currentSession()) return
