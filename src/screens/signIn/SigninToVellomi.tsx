@@ -15,6 +15,8 @@ import { useSignIn } from './useSignIn'
 import { WaveSpinner } from './WaveSpinner'
 
 const WHITE = '#FFFFFF'
+/** For the buttons. Their own colours follow the theme, and would be dark on dark. */
+const CREAM = '#F5F4EC'
 
 /** What people who are not signed in see when the app runs without the promotion sheet. The same in both themes. */
 export function SigninToVellomi() {
@@ -47,6 +49,8 @@ export function SigninToVellomi() {
         variant="signin"
         width={width}
         borderRadius={4}
+        style={{ backgroundColor: CREAM }}
+        textStyle={{ color: '#31312F' }}
         testID="auth-signin-button"
         nativeID="Sign into Vellomi"
         disable={isBusy}
@@ -57,6 +61,7 @@ export function SigninToVellomi() {
         variant="signup"
         width={width}
         borderRadius={4}
+        style={{ borderColor: CREAM }}
         textStyle={{ color: WHITE }}
         testID="auth-create-account-button"
         nativeID="Create Account"
