@@ -7,7 +7,10 @@ function steps<Name extends string>(...names: Name[]) {
   return named(...names.flatMap((name) => [`${name}_LOADING`, `${name}_SUCCESS`, `${name}_ERROR`] as const))
 }
 
-/** The string of each action type. Always refer to an action by its key here. */
+/**
+ * The string of each action type. Always refer to an action by its key here, since some strings differ from their keys.
+ * Keys with the same string are one action: if the offers fail to load, the slice of the feedback gets the error, too.
+ */
 export const types = {
   // Discovery and search
   ...steps('TRENDING_RELEASES_FETCH', 'MOST_COLLECTED_FETCH', 'MOST_WANTED_FETCH', 'SEARCH_ALL_QUERY_RESULT'),
