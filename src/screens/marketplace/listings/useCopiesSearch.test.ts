@@ -59,18 +59,19 @@ test('renewed after a purchase, the list holds as many copies as before, and goe
   expect(asked()).toEqual(['page=2', 'per_page=40'])
 })
 
-test('a renewal of several pages reloads the filters, too', async () => {
+test('a renewal of several pages reloads the filters, too, and those without values are left out', async () => {
   requests.length = 0
+  const values = [{ title: 'Dub', count: 1 }]
   const reply = (count: number, title: string) =>
     act(async () => {
       const items = Array.from({ length: count }, (_, id) => ({ id }))
       const pagination = { items: 101, pages: 2 }
-      await answer(200, { items, filter_facets: [{ title, values: [] }], pagination })
+      await answer(200, { items, filter_facets: [{ title: 'Format' }, { title, values }], pagination })
     })
   const { result } = renderHook(() => useCopiesSearch({ requestIdParams: 'release_id', id: 5 }))
   await reply(101, 'Genre')
   act(() => void result.current.list.renew())
   await reply(100, 'Style')
   await reply(1, 'Style')
-  expect(result.current.facets).toEqual([{ title: 'Style', values: [] }])
+  expect(result.current.facets).toEqual([{ title: 'Style', values }])
 })

@@ -77,7 +77,8 @@ export function useCopiesSearch(entity: Entity) {
       items,
       total: reply.pagination?.items,
       next: isLast ? undefined : { page: page + 1, per_page },
-      about: { isLast, facets: reply.filter_facets },
+      // The filter panel takes a facet without values for one that is still loading.
+      about: { isLast, facets: reply.filter_facets?.filter(({ values }) => values.length) },
     }
   })
   const { about, failed, error, total = 0, items } = list
