@@ -144,14 +144,12 @@ it('announces a failure to screen readers', async () => {
   expect(announce.mock.calls).toEqual([['Sold out']])
 })
 
-it('reports a failure and reverts an optimistic change; a 401 has been retried by then', async () => {
-  const change = { userName: 'ada', requestData: { curr_abbr: 'EUR' }, earlier: { curr_abbr: 'USD' } }
-  const result = dispatch(updateUser(change))
+it('reports a failure; a 401 has been retried by then', async () => {
+  const result = dispatch(updateUser({ userName: 'ada', requestData: { curr_abbr: 'EUR' } }))
   await answer(401, { message: 'Please sign in' })
   expect(await result).toBeUndefined()
   expect(requests).toHaveLength(0)
   expect(showBanner).toHaveBeenCalledWith(expect.objectContaining({ message: 'Please sign in' }))
-  expect(getState().userProfileReducer.getUserProfileSuccess).toEqual({ curr_abbr: 'USD' })
 })
 
 describe('when the session has ended', () => {

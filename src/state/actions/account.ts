@@ -67,19 +67,9 @@ export const getUserIdentity = request({
 export const clearUserIdentity = action('CLEAR_FETCH_USER')
 export const setUserLoggedOut = action('USER_LOGGED_OUT')
 
-/**
- * Saves profile changes. A screen that shows them optimistically passes the previous profile as
- * `earlier`, which is restored if the save fails.
- */
 export const updateUser = request({
-  send: ({
-    userName,
-    requestData,
-  }: {
-    userName: string
-    requestData: Partial<UserProfile>
-    earlier?: Partial<UserProfile>
-  }) => post(address('/users/{userName}', { userName }), requestData),
+  send: ({ userName, requestData }: { userName: string; requestData: Partial<UserProfile> }) =>
+    post(address('/users/{userName}', { userName }), requestData),
   into: slices.updateUser,
   inDoubt: {
     place: 'your profile',
@@ -90,10 +80,6 @@ export const updateUser = request({
   },
   result: ({ status }) => status,
   banner: true,
-  failed: ({ dispatch, args: [{ earlier }] }) => {
-    if (earlier) dispatch(updateUserProfile(earlier))
-    return undefined
-  },
 })
 
 // Lists for the settings
