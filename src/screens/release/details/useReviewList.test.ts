@@ -5,10 +5,10 @@ import { useReviewList } from './useReviewList'
 
 const releaseData = { id: 7, title: 'Slow Corner', resource_url: '/releases/7' }
 const edges = (...ids: number[]) => ids.map((vellomiId) => ({ node: { vellomiId } }))
-const page = (ids: number[], endCursor?: string) => ({
+const page = (ids: number[], endCursor?: string, totalCount = 3) => ({
   data: {
     release: {
-      reviews: { totalCount: 3, edges: edges(...ids), pageInfo: { hasNextPage: !!endCursor, endCursor } },
+      reviews: { totalCount, edges: edges(...ids), pageInfo: { hasNextPage: !!endCursor, endCursor } },
     },
   },
 })
@@ -55,4 +55,17 @@ test('a new review or reply that the loaded list already has is shown only once'
     { vellomiId: 1, replies: [reply, { ...reply, content: { plain: 'And more' } }] },
     { vellomiId: 2 },
   ])
+})
+
+test('a new review is counted once when the page that opened the list knew of none', async () => {
+  jest
+    .spyOn(graphqlClient, 'query')
+    .mockResolvedValueOnce(page([1, 2], 'second'))
+    .mockResolvedValueOnce(page([3], undefined, 4))
+  const { result } = renderHook(() => useReviewList({ type: 'release', releaseId: 7, releaseData, count: 0 }))
+  await act(async () => {})
+  act(() => result.current.addReview({ vellomiId: 9 }))
+  expect(result.current.count).toBe(4)
+  await act(async () => result.current.list.loadMore())
+  expect(result.current.count).toBe(4)
 })

@@ -22,6 +22,8 @@ export function useReviewList({
   const [askOfRelease] = useReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
   const [askOfMaster] = useMasterReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
   const [added, setAdded] = useState<readonly Review[]>([])
+  // The page that opened this passes 0 if there are no reviews, or if it had not loaded them yet.
+  const [knownCount, setKnownCount] = useState(params.count || undefined)
   const [posted, setPosted] = useState<readonly PostedReply[]>([])
   const [fetched, setFetched] = useState<Release>()
   const release = fetched ?? releaseData
@@ -50,14 +52,17 @@ export function useReviewList({
     withPosted(review, posted),
   )
   const list: ListState<Review> = { ...paged, items }
+  const count = knownCount ?? paged.total
 
   return {
     list,
-    // The count is 0 when the page that opened this had not loaded its reviews yet.
-    count: params.count ? params.count + added.length : paged.total,
+    count,
     release,
     releaseId,
-    addReview: (review: Review) => setAdded((others) => [review, ...others]),
+    addReview: (review: Review) => {
+      setAdded((others) => [review, ...others])
+      if (count !== undefined) setKnownCount(count + 1)
+    },
     addReply: (to: number, reply: ReviewReply) => setPosted((others) => [...others, { reply, to }]),
   }
 }
