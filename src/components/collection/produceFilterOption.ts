@@ -1,6 +1,7 @@
 import type { PausableWork } from '@/mirror/runInChunks'
 import type { CollectionRelease } from '@/mirror/schema'
 import { mergeSort } from '@/mirror/views/mergeSort'
+import type { FacetTitle } from '@/mirror/views/releaseFacets'
 
 export type FilterOptionValue = {
   title: string
@@ -30,7 +31,7 @@ export type FacetItem = { release: Release | null; isValid?: () => boolean }
 
 type Texts = readonly (string | null)[]
 
-const facets: readonly { id: string; title: string; textsOf: (release: Release) => Texts }[] = [
+const facets: readonly { id: string; title: FacetTitle; textsOf: (release: Release) => Texts }[] = [
   { id: 'formats', title: 'Format', textsOf: ({ formats }) => formats.map(({ name }) => name) },
   {
     id: 'primaryArtists',

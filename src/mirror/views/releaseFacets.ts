@@ -18,3 +18,6 @@ export const releaseFacets = {
   Genre: ({ release }: CollectionItem | WantlistItem, value: string) => isOneOf(release?.genres, value),
   Style: ({ release }: CollectionItem | WantlistItem, value: string) => isOneOf(release?.styles, value),
 }
+
+/** All facets of the two lists. Each list matches artists in its own way. */
+export type FacetTitle = 'Artist' | keyof typeof releaseFacets
