@@ -9,6 +9,7 @@ import { ROUTES } from '@/constants/routes'
 import { openAuthPromotionModal } from '@/core/authPromotion'
 import { storedIdentity } from '@/core/storedIdentity'
 import { lightColors } from '@/theme/colors'
+import { lineHeight } from '@/theme/lineHeight'
 import { tabs } from './tabs'
 
 const INDICATOR_WIDTH = 46
@@ -98,7 +99,7 @@ export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 
                 top: 18,
                 fontFamily: 'Helvetica',
                 fontSize: 12,
-                lineHeight: 14,
+                lineHeight: lineHeight(14),
                 letterSpacing: 0.15,
                 textAlign: 'center',
                 fontWeight: isFocused ? '700' : '400',

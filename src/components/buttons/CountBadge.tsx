@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native'
 import { lightColors } from '@/theme/colors'
+import { lineHeight } from '@/theme/lineHeight'
 import { useFontScale } from '@/components/hooks/useFontScale'
 
 export const SMALL_BADGE = 17
@@ -29,7 +30,14 @@ export function CountBadge({ count }: { count: number }) {
         backgroundColor: lightColors.errorMain,
       }}
     >
-      <Text style={{ fontSize: 8, lineHeight: 10, fontWeight: '600', color: lightColors.textPrimaryInverse }}>
+      <Text
+        style={{
+          fontSize: 8,
+          lineHeight: lineHeight(10),
+          fontWeight: '600',
+          color: lightColors.textPrimaryInverse,
+        }}
+      >
         {count < 100 ? count : '99+'}
       </Text>
     </View>
