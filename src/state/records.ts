@@ -296,7 +296,7 @@ export type NewListing = {
   allow_offers: boolean
 }
 
-/** What the form for editing a listing hands over. A grade is missing while the seller has chosen none. */
+/** What the form for editing a listing can change. It hands over only what the seller has changed. */
 export type ListingEdit = {
   status: string
   condition?: string
@@ -724,7 +724,7 @@ export type Message = {
   title?: string
   from_user: { username: string; avatar_url?: string; is_staff?: boolean }
   to_user?: { username: string; avatar_url?: string }
-  /** Set by the inbox screen; the service does not send it. */
+  /** Used only in the slice: the inbox screen holds its marks itself. */
   selected?: boolean
 }
 

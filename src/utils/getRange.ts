@@ -8,5 +8,5 @@ const ranges: [upTo: number, label: string][] = [
   [10_000, '5,001-10,000'],
 ]
 
-/** The size class of a collection or wantlist, for the measurements of its download. */
+/** The size class of a collection or wantlist. The app does not use it: `mirror/syncReports.ts` has its own classes. */
 export const getRange = (count: number) => ranges.find(([upTo]) => count <= upTo)?.[1] ?? '10K+'

@@ -20,7 +20,10 @@ export const facetLabel = (title: string) => (title === '--' ? 'Unknown' : title
 type FlaggedValue = { title: string; selected?: boolean }
 type FlaggedGroup = { title: string; allows_multiple_values?: boolean; values: readonly FlaggedValue[] }
 
-/** The same for groups whose values hold `selected` themselves. Only `allows_multiple_values: true` allows several. */
+/**
+ * The same for groups whose values hold `selected` themselves. Only `allows_multiple_values: true` allows several. No
+ * screen has such groups.
+ */
 export const filterOptionHandler = (
   groups: readonly FlaggedGroup[],
   group: FlaggedGroup,

@@ -27,7 +27,7 @@ type PurchaseActionsProps = {
   showToast: (message: string) => void
 }
 
-/** The buttons that add bought releases to the collection and remove them from the wantlist, while either is left to do. */
+/** Adds bought releases to the collection, if it holds none of them yet, and removes them from the wantlist. */
 export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
   const colors = useThemeColors()
   const dispatch = useAppDispatch()

@@ -86,7 +86,7 @@ export const setOrderStatus = request({
 
 const messagesPath = (id: Identifier) => address('/marketplace/orders/{id}/messages', { id })
 
-/** The seller's message to the buyer. */
+/** The seller's message to the buyer. The order's page sends it with `sendOrderMessage` instead. */
 export const buyerMessageCreate = request({
   send: ({ order_id, message }: { order_id: Identifier; message: string }) =>
     post(messagesPath(order_id), { order_id, message }),
