@@ -43,7 +43,8 @@ const timeLimitLink = new ApolloLink((operation, forward) =>
 // Objects with an id are stored once. Those without one stay under the field that asked for them, where a later
 // reply adds to their fields.
 const cache = new InMemoryCache({
-  // The types that fragments ask for must be known by name. Under any other supertype they would not be merged.
+  // `AnyType` is made up, so that all types share its `merge`. The pattern misses the types that fragments ask for, as
+  // with `... on Release`, so these are listed by name, too.
   possibleTypes: { AnyType: ['.*', 'Release', 'MasterRelease', 'Artist', 'Label'] },
   typePolicies: { AnyType: { merge: true } },
 })

@@ -13,6 +13,7 @@ export const LAST_FM_ENTRY = 'sludz'
 export const userData: [clear: () => unknown, done?: string][] = [
   [clearStorage, 'Local storage cleared'],
   [() => clearSecureItem(LAST_FM_ENTRY), 'Local secure storage cleared'],
+  // The user's choice about the bug-report button, which `clearStorage` keeps.
   [() => storage.remove('instabug')],
 ]
 

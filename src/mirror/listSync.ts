@@ -359,6 +359,7 @@ export const createListSync = <N extends ListType, Node>(list: ListDescription<N
       automaticallyChecked.add(username)
     }
     if (options.isForced || options.isOutdated) markOutdated()
+    // A check that began after the last mark answers this call, too.
     const isAnswered = () => marks() <= knownMarks
     if (running && isAnswered()) log.alreadyRunning(username)
     while (running) {

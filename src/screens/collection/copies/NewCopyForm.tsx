@@ -81,6 +81,7 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
       return true
     }
     scrollView.current?.scrollTo({ y: 0, animated: true })
+    // Once its notes have moved, this form has nothing left to save.
     return moveNotesToEditForm(key)
   }
   useEffect(

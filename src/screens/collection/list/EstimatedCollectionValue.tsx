@@ -20,7 +20,7 @@ const entries = [
   { label: translate('Max'), key: 'maximum' },
 ] as const
 
-/** What the whole collection is worth, whatever part of it the list shows. */
+/** What the whole collection is worth. Hidden only while both a filter and a folder narrow the list. */
 export function EstimatedCollectionValue({
   userCollectionMedianData,
   totalSelectedOptions,
