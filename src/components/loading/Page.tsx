@@ -12,6 +12,7 @@ import { Loader } from './Loader'
 export type Loaded<Data> = {
   data: Data | null | undefined
   isLoading: boolean
+  /** Whether the newest load has failed. Pass false if the content handles failed reloads itself. */
   hasFailed: boolean
   /** The error with which it has failed. */
   error?: unknown
