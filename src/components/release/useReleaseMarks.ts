@@ -111,13 +111,14 @@ async function inTurn(action: MarkAction, releaseId: number, write: () => Promis
   if (before?.action === action) return undefined
 
   const answered = before ? before.finished.then(write) : write()
-  const finished = answered
-    .finally(() => (change.action = undefined))
-    .then((accepted) => accepted?.updateMirror?.())
-    // What the mirror misses here, the next sync brings.
-    .catch(() => {})
-    .finally(() => lastChanges.get(releaseId) === change && lastChanges.delete(releaseId))
+  // What the mirror misses here, the next sync brings.
+  const finished = answered.then((accepted) => accepted?.updateMirror?.()).catch(() => {})
   const change: Change = { action, finished }
   lastChanges.set(releaseId, change)
-  return answered
+  void finished.then(() => lastChanges.get(releaseId) === change && lastChanges.delete(releaseId))
+  try {
+    return await answered
+  } finally {
+    change.action = undefined
+  }
 }
