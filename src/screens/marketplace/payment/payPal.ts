@@ -136,10 +136,10 @@ function isPageInFront(purchaseId: string) {
 }
 
 /**
- * The payments that are being captured, keyed by page. The value is true when another capture was requested meanwhile,
- * for instance because the connection is back: if the running one gets no clear reply, it is then tried again.
+ * For each payment that is being captured, keyed by page: whether another capture was requested meanwhile, for instance
+ * because the connection is back. If the running one gets no clear reply, it is then tried again.
  */
-const running = sessionMap<string, boolean>()
+const requestedAgain = sessionMap<string, boolean>()
 
 /** Captures the approved amount. When the reply is unclear, the purchase's status decides. */
 const capture =
@@ -157,8 +157,8 @@ const capture =
     const purchase = end === 'unclear' && (await dispatch(loadPurchase(purchaseId)).catch(() => undefined))
     if (session !== currentSession()) return
     if (end === 'unclear' && !(purchase && isPaid(purchase))) {
-      if (running.get(page)) {
-        running.set(page, false)
+      if (requestedAgain.get(page)) {
+        requestedAgain.set(page, false)
         return dispatch(capture(payment))
       }
       // The request may never have arrived, or the payment may still be in progress.
@@ -180,9 +180,9 @@ export const captureApproved = (): Thunk<Promise<void>> => async (dispatch) => {
   for (const payment of payments.read()) {
     const { page, stage } = payment
     if (stage !== 'approved' && stage !== 'unconfirmed') continue
-    const isRunning = running.has(page)
-    running.set(page, isRunning)
-    if (!isRunning) void dispatch(capture(payment)).finally(() => running.delete(page))
+    const isBeingCaptured = requestedAgain.has(page)
+    requestedAgain.set(page, isBeingCaptured)
+    if (!isBeingCaptured) void dispatch(capture(payment)).finally(() => requestedAgain.delete(page))
   }
 }
 
