@@ -25,7 +25,7 @@ type FilterSheetProps = {
 }
 
 /** The ticks of a sheet that was closed without "Apply", and what was applied then. */
-type Left = { ticked: Selection; applied: Selection }
+type Unapplied = { ticked: Selection; applied: Selection }
 
 /** Chooses what a list shows, and how. Filters take effect once they are applied; until then their ticks are kept. */
 export function FilterSheet({
@@ -42,26 +42,27 @@ export function FilterSheet({
   clearsWithoutTicks,
 }: FilterSheetProps) {
   const panel = useRef<FilterHandle>(null)
-  const waiting = useRef<Left>(null)
+  const closedWith = useRef<Unapplied>(null)
   const isApplied = useRef(false)
-  const [left, setLeft] = useState<Left | null>(null)
+  const [openedWith, setOpenedWith] = useState<Unapplied | null>(null)
   // The sheet may be opened again before the list has applied the filters.
-  const initialSelections = left
-    ? followSelection(left.ticked, appliedSelectedItems, left.applied)
+  const initialSelections = openedWith
+    ? followSelection(openedWith.ticked, appliedSelectedItems, openedWith.applied)
     : appliedSelectedItems
   const [isExpanded, setExpanded] = useState(false)
   const [hasScrolled, setScrolled] = useState(false)
 
   const opened = () => {
     isApplied.current = false
-    setLeft(waiting.current)
+    setOpenedWith(closedWith.current)
   }
 
   const holdPanel = (handle: FilterHandle) => {
     panel.current = handle
+    // Runs whenever the sheet closes.
     return () => {
       panel.current = null
-      waiting.current = isApplied.current
+      closedWith.current = isApplied.current
         ? null
         : { ticked: handle.getSelections().pendingItems, applied: appliedSelectedItems }
     }
