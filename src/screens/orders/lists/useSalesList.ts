@@ -60,7 +60,8 @@ export function useSalesList<Sale extends { id: Identifier; status?: string }, M
     return fetchPage<Sale, Member>(next ?? address(side.path, firstPage), side).finally(done)
   })
   useFailureBanner(list.failed)
-  useOpenedRecord(side.opened, list, useWhenChanged(side.kind, list.renew))
+  const renewOnReturn = useWhenChanged(side.kind, list.renew)
+  useOpenedRecord(side.opened, list, renewOnReturn)
 
   return {
     list,

@@ -86,7 +86,8 @@ export function SelfInventory() {
     const page = await dispatch(getSelfInventory(asked))
     return restPage(page?.listings, page?.pagination)
   })
-  useOpenedRecord(ownListing.load.success, list, useWhenChanged('inventory', list.renew))
+  const renewOnReturn = useWhenChanged('inventory', list.renew)
+  useOpenedRecord(ownListing.load.success, list, renewOnReturn)
   useAction(ownListing.remove.success, ({ item_id }) =>
     list.change((listings) => listings.filter(({ id }) => id !== item_id)),
   )
