@@ -1,6 +1,6 @@
 import { Button } from '@/components/buttons/Button'
 import { ListingCard } from '@/components/marketplace/ListingCard'
-import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
+import { FreeShippingBand, SellerLine, WantsFromSeller } from '@/components/marketplace/SellerLine'
 import { View } from '@/components/primitives/View'
 import { DatabaseId } from '@/components/release/DatabaseId'
 import { ForSaleStrip } from '@/components/release/ForSaleStrip'
@@ -51,7 +51,7 @@ export function ReleaseBlocks({ showToast }: { showToast: (message: string) => v
       <Button label="Release menu" onPress={() => openMenu({ id: 1, marks: { in_collection: 1 } })} />
       {menu}
       <ListingCard item={item} price={{ allowsOffers: true }}>
-        <SellerOffer seller={item.seller} />
+        <FreeShippingBand seller={item.seller} />
         <SellerLine seller={item.seller} comments={item.comments} />
         <WantsFromSeller item={item} />
       </ListingCard>

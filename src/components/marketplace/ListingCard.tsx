@@ -24,7 +24,7 @@ type ListingCardProps = {
   shipsFrom?: Omit<ShipsFromProps, 'country'>
   gradesCaption?: string
   showsEmptyGrades?: boolean
-  /** The rows below the price, in the page's order: `SellerLine`, `SellerOffer`, `WantsFromSeller`. */
+  /** The rows below the price, in the page's order: `SellerLine`, `FreeShippingBand`, `WantsFromSeller`. */
   children?: ReactNode
   testID?: string
 }

@@ -66,7 +66,7 @@ export function SellerLine({ seller, comments, onOpen, testID, children }: Selle
 const usualWording = (offer: string) => `${translate('SellerOffer')}: ${offer}`
 
 /** The band with a seller's free-shipping offer, if there is one. `word` lets a page phrase it differently. */
-export function SellerOffer({
+export function FreeShippingBand({
   seller,
   word = usualWording,
 }: {

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { TextLink } from '@/components/buttons/TextLink'
 import { ErrorNotice } from '@/components/loading/ErrorNotice'
 import { openListing } from '@/components/marketplace/ListingCard'
-import { SellerLine, SellerOffer } from '@/components/marketplace/SellerLine'
+import { FreeShippingBand, SellerLine } from '@/components/marketplace/SellerLine'
 import { Text } from '@/components/primitives/Text'
 import { useTopBorder } from '@/components/release/SectionBox'
 import { UserListRow } from '@/components/release/UserListRow'
@@ -77,7 +77,7 @@ export function LabelForSale({ label, items, totalItems }: OfLabel & LatestForSa
       <View>
         {items.map((item) => (
           <ForSaleRow key={item.id} item={item} showsEmptyGrades onPress={() => open(item)}>
-            <SellerOffer seller={item.seller} />
+            <FreeShippingBand seller={item.seller} />
             <SellerLine seller={item.seller} />
           </ForSaleRow>
         ))}

@@ -1,7 +1,7 @@
 import { ListingCard } from '@/components/marketplace/ListingCard'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
+import { FreeShippingBand, SellerLine, WantsFromSeller } from '@/components/marketplace/SellerLine'
 import { openScreen } from '@/components/routing/navigate'
 import { openCopiesForSale } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
@@ -68,7 +68,7 @@ function CopyCard({ item, country }: { item: MarketplaceItem; country?: string }
       showsEmptyGrades
       onPress={() => openScreen(ROUTES.RELEASE_MARKETPLACE_LISTING, { item })}
     >
-      <SellerOffer seller={seller} />
+      <FreeShippingBand seller={seller} />
       <SellerLine
         seller={seller}
         comments={item.comments}

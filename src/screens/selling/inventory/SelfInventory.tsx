@@ -28,7 +28,7 @@ import { useAppDispatch } from '@/state/hooks'
 import type { Identifier, Listing } from '@/state/records'
 import { ownListing } from '@/state/slices/selling'
 import { counted } from '@/utils/counted'
-import { StatusSheet } from '../StatusSheet'
+import { StatusFilterSheet } from '../StatusFilterSheet'
 import { AddListingSheet } from './AddListingSheet'
 import { InventoryCard } from './InventoryCard'
 
@@ -142,7 +142,7 @@ export function SelfInventory() {
           <PlusThinIcon width={28} height={28} color={colors.white} />
         </IconButton>
       )}
-      <StatusSheet
+      <StatusFilterSheet
         ref={filterSheet}
         title={translate('Filter')}
         statuses={statuses}

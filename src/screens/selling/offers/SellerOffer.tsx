@@ -27,7 +27,7 @@ import { getSellerOffers, type OfferQuery } from '@/state/api/offerRequests'
 import type { Offer } from '@/state/records'
 import { counted } from '@/utils/counted'
 import { useGreyButton } from '../facts'
-import { StatusSheet } from '../StatusSheet'
+import { StatusFilterSheet } from '../StatusFilterSheet'
 import { SellerOfferCard } from './SellerOfferCard'
 import { groupAndSortOffers, NO_HEADING, sellerOfferFilter, sellerOffersSortMenu } from './sellerOfferTables'
 
@@ -132,7 +132,7 @@ export function SellerOffer() {
         empty={isFiltered ? <NoMatch /> : <NoOffersYet />}
         contentContainerStyle={{ paddingHorizontal: 16 }}
       />
-      <StatusSheet
+      <StatusFilterSheet
         ref={filterSheet}
         title={translate('Filters')}
         statuses={statuses}

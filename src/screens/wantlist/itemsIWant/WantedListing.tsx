@@ -1,6 +1,6 @@
 import { Pressable } from 'react-native'
 import { ListingCard } from '@/components/marketplace/ListingCard'
-import { SellerLine, SellerOffer, WantsFromSeller } from '@/components/marketplace/SellerLine'
+import { FreeShippingBand, SellerLine, WantsFromSeller } from '@/components/marketplace/SellerLine'
 import { openScreen } from '@/components/routing/navigate'
 import { Images } from '@/constants/images'
 import { ROUTES } from '@/constants/routes'
@@ -43,7 +43,7 @@ export function WantedListing({ item }: { item: MarketplaceItem }) {
     >
       {/* For the thumb only: the keyboard and a screen reader have the card's own button. */}
       <Pressable onPress={open} accessible={false} tabIndex={-1}>
-        <SellerOffer seller={seller} word={(offer) => `${offer}. ${translate('AddItems')}`} />
+        <FreeShippingBand seller={seller} word={(offer) => `${offer}. ${translate('AddItems')}`} />
       </Pressable>
       <SellerLine seller={seller} comments={item.comments} />
       <WantsFromSeller item={item} />

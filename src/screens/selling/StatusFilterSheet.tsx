@@ -5,7 +5,7 @@ import { ChoiceSheet } from '@/components/sheets/ChoiceSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { translate } from '@/i18n/translate'
 
-type StatusSheetProps = {
+type StatusFilterSheetProps = {
   ref: RefObject<SheetHandle | null>
   title: string
   statuses: readonly string[]
@@ -16,7 +16,7 @@ type StatusSheetProps = {
 }
 
 /** Narrows the listings or the offers received to one status. */
-export function StatusSheet({ statuses, onTap, ...sheet }: StatusSheetProps) {
+export function StatusFilterSheet({ statuses, onTap, ...sheet }: StatusFilterSheetProps) {
   return (
     <ChoiceSheet {...sheet}>
       {(chosen, choose) => (
