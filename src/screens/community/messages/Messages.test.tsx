@@ -88,15 +88,44 @@ test('a pending delete is sent after the inbox is left or, if the session has en
   expect(await replyToRemoval()).toEqual({ ids: [2], deleted: true })
 })
 
-test('a delete is not sent if its session ended long ago, since the message may have been restored', async () => {
+test('a delete without an answer is sent again in each new session, but can no longer be undone', async () => {
+  const signInAnew = async () => {
+    screen.unmount()
+    void endSession()
+    requests.length = 0
+    await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
+  }
   await open()
   swipe(1, 'Delete')
-  screen.unmount()
-  void endSession()
-  await wait(6 * 60_000)
-  await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
-  expect(requests.map(({ call }) => call)).not.toContain('PUT /messages')
+  for (const _ of ['waiting', 'under way']) {
+    await signInAnew()
+    expect(writes()).toMatchObject([{ body: { ids: [1], deleted: true } }])
+    expect(screen.queryByText('Undo')).toBeNull()
+  }
+  await replyToRemoval()
+  await signInAnew()
+  expect(writes()).toEqual([])
 })
+
+test.each([
+  [0, 6],
+  [6, 0],
+])(
+  'a delete made %i minutes before the end of its session is not sent again %i minutes after it',
+  async (before, after) => {
+    await open()
+    swipe(1, 'Delete')
+    screen.unmount()
+    // A phone may put the app to sleep while the request is under way.
+    await wait(before * 60_000)
+    void endSession()
+    await wait(after * 60_000)
+    requests.length = 0
+    await renderScreen(Messages, { route: ROUTES.MESSAGES, user: 'me' })
+    // The message may have been restored on another device.
+    expect(writes()).toEqual([])
+  },
+)
 
 test('neither a message that is opened nor a page that is closed waits for the reply to an earlier delete', async () => {
   const listen = jest.spyOn(appState, 'onChange')

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { currentSession, onSessionEnd } from '@/core/sessionEnd'
+import { onSessionEnd } from '@/core/sessionEnd'
 import { beforeSignOut } from '@/core/signInAndOut'
 import { storedList } from '@/core/storedList'
 import { subscribeTo } from '@/platform/subscribeTo'
@@ -8,7 +8,7 @@ import type { Identifier } from '@/state/records'
 
 const UNDO_TIME = 6000
 
-type Removal = { ids: Identifier[]; session?: number; stopWaiting?: () => void }
+type Removal = { ids: Identifier[]; deletedAt?: number; stopWaiting?: () => void }
 type Send = (ids: Identifier[]) => Promise<unknown>
 
 // Kept outside the inbox: a delete is sent after the screen has been left, and a new inbox must not show its rows.
@@ -30,19 +30,21 @@ type Unsent = { ids: Identifier[]; deletedAt: number }
 /** Deletes that had no answer when the session ended by itself. Those sent as the page was closed count as answered. */
 const unsent = storedList<Unsent>('messagesToDelete')
 
-/** How long they wait for the next sign-in. Later the user may have restored a message on another device. */
+/** How old they may be at the next sign-in. Later the user may have restored a message on another device. */
 const KEPT_FOR = 5 * 60_000
 
+// The next user must neither see these removals nor send them.
+onSessionEnd(() => {
+  const { removals } = pending
+  change({ removals: [], undoable: undefined })
+  removals.forEach((removal) => removal.stopWaiting?.())
+  for (const { ids, deletedAt } of removals) if (deletedAt) unsent.prepend({ ids, deletedAt })
+})
+
 async function deliver(removals: Removal[], send: Send) {
-  const ids = removals.flatMap((removal) => removal.ids)
-  const stopKeeping = keepForSignIn(ids)
-  await send(ids)
-  stopKeeping()
+  await send(removals.flatMap(({ ids }) => ids))
   removals.forEach(release)
 }
-
-const keepForSignIn = (ids: Identifier[]) =>
-  onSessionEnd(() => unsent.prepend({ ids, deletedAt: Date.now() }))
 
 /** Hides messages until their request has ended. By then the list has dropped them, or they are to show again. */
 export function removeNow(ids: Identifier[], send: Send) {
@@ -58,43 +60,36 @@ const waiting = new Set<Removal>()
  * ones are sent at once when the app goes to the background, where it may be closed, and before a sign-out.
  */
 export function removeLater(ids: Identifier[], send: Send) {
-  const session = currentSession()
   const finish = async (removals: Removal[]) => {
     if (removals.some((removal) => removal === pending.undoable)) change({ undoable: undefined })
     removals.forEach((removal) => removal.stopWaiting?.())
-    // It must not be sent on behalf of the next user.
-    if (session !== currentSession()) removals.forEach(release)
-    else if (removals.length > 0) await deliver(removals, send)
+    if (removals.length > 0) await deliver(removals, send)
   }
   // In one request: a page that is being closed can't wait for the reply to a first one.
-  const finishAll = () => finish([...waiting].filter((removal) => removal.session === session))
+  const finishAll = () => finish([...waiting])
   const timer = setTimeout(() => finish([removal]), UNDO_TIME)
   // Not on "inactive", which an iPhone reports as soon as something covers the app.
   const stops = [
     appState.onChange((state) => state === 'background' && void finishAll()),
     beforeSignOut(finishAll),
-    keepForSignIn(ids),
     () => waiting.delete(removal),
   ]
   const stopWaiting = () => {
     clearTimeout(timer)
     stops.forEach((stop) => stop())
   }
-  const removal: Removal = { ids, session, stopWaiting }
+  const removal: Removal = { ids, deletedAt: Date.now(), stopWaiting }
   waiting.add(removal)
   change({ removals: [...pending.removals, removal], undoable: removal })
 }
 
 /** Sends what the same user has deleted right before their session ended by itself. */
 export function resumeRemovals(send: Send) {
-  const ids = unsent
-    .read()
-    .flatMap((removal) => (Date.now() - removal.deletedAt < KEPT_FOR ? removal.ids : []))
+  const removals = unsent.read().filter(({ deletedAt }) => Date.now() - deletedAt < KEPT_FOR)
   unsent.clear()
-  if (ids.length === 0) return
-  const removal = { ids }
-  change({ removals: [...pending.removals, removal] })
-  void deliver([removal], send)
+  if (removals.length === 0) return
+  change({ removals: [...pending.removals, ...removals] })
+  void deliver(removals, send)
 }
 
 export function undoRemoval() {
