@@ -104,8 +104,9 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
       const stored = known ? valuesOf(known) : record
       const toSave = { ...stored, ...changes }
       const text = textOf(stored)
-      const isSeen = text === seen && readingTime > READING_TIME
-      if (text && !isSeen && text !== textOf(toSave)) {
+      const hasBeenRead = text === seen && readingTime > READING_TIME
+      // `text` is empty if there is no address yet, or if the page shows no address fields: then there is nothing to read.
+      if (text && !hasBeenRead && text !== textOf(toSave)) {
         setSeen(text)
         toldAt.current = performance.now()
         onChanged?.()
