@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { PlayIcon } from '@/icons'
+import { PlayIcon, StopIcon } from '@/icons'
 import { audioPlayer } from '@/platform/audioPlayer'
 import {
   appleMusicList,
@@ -36,22 +36,22 @@ export function PlayButton({ release, previews }: { release: Release; previews: 
 
   return (
     <IconButton label={isPlaying ? 'Stop previews' : 'Play previews'} onPress={isPlaying ? stop : play}>
-      <View
-        style={{
-          width: 32,
-          height: 32,
-          borderRadius: 16,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: colors.textPrimary,
-        }}
-      >
-        {isPlaying ? (
-          <View style={{ width: 11, height: 11, backgroundColor: colors.textPrimaryInverse }} />
-        ) : (
+      {isPlaying ? (
+        <StopIcon width={32} height={32} bgColor={colors.textPrimary} color={colors.textPrimaryInverse} />
+      ) : (
+        <View
+          style={{
+            width: 32,
+            height: 32,
+            borderRadius: 16,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: colors.textPrimary,
+          }}
+        >
           <PlayIcon width={11} height={11} color={colors.textPrimaryInverse} />
-        )}
-      </View>
+        </View>
+      )}
     </IconButton>
   )
 }
