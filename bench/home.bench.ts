@@ -1,5 +1,5 @@
-// How long it takes until the home shows the first records: on the first start, which has to ask for them, on a
-// later one, and to a user who is signed in.
+// How long it takes until the home shows the first records: on the first start, which has to ask for them, on a later
+// one, and for a signed-in user.
 import { report } from './report.ts'
 import { median, openStartPages } from './startPages.ts'
 
@@ -56,4 +56,4 @@ const limit = 3 * median(empty)
 // With nothing stored the app also sets up its requests and draws skeletons, which takes about an empty page's time.
 report('records on the first start', median(first), limit + median(empty) + median(request))
 report('records on a later start', median(later), limit)
-report('their own records for a user', median(signedIn), limit + median(request))
+report("a signed-in user's own records", median(signedIn), limit + median(request))

@@ -59,17 +59,17 @@ await page.evaluate(() => window.bench.signIn())
 const memoryBefore = await usedMemory()
 const fetching: number[] = []
 const downloading: number[] = []
-const holds: number[] = []
+const longestTasks: number[] = []
 for (let round = 0; round < 2; round++) {
   fetching.push(await page.evaluate(() => window.bench.timed(window.bench.fetchPages)))
-  const { time, longestHold } = await page.evaluate(() => window.bench.download())
+  const { time, longestTask } = await page.evaluate(() => window.bench.download())
   downloading.push(time)
-  holds.push(longestHold)
+  longestTasks.push(longestTask)
 }
 const count = await page.evaluate(() => window.bench.count())
 if (count !== COPIES) throw new Error(`${count} copies were stored.`)
 report('download, against fetching its pages', Math.min(...downloading) / Math.min(...fetching), 1.3, 'x')
-report('longest hold of the script thread meanwhile', Math.min(...holds), 50, 'ms')
+report('longest task on the script thread meanwhile', Math.min(...longestTasks), 50, 'ms')
 
 report('memory for each copy', ((await usedMemory()) - memoryBefore) / COPIES / 1024, 3, 'KB')
 

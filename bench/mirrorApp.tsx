@@ -32,7 +32,7 @@ async function best(work: () => unknown, rounds = 7) {
   return Math.min(...times)
 }
 
-/** What the database holds is saved for its owner only. */
+/** The database is saved only while somebody is signed in. */
 const signIn = () => setItem('UserIdentity', JSON.stringify({ id: 1, username }))
 
 /** The pages of the download, and nothing done with them. */
@@ -63,11 +63,7 @@ const chosen = { search: 'a', genre: 'rock', format: 'vinyl' }
 function plainView(items: readonly CollectionItem[]) {
   return items
     .filter(({ release }) => {
-      const texts = [
-        release?.title,
-        release?.artistString,
-        ...(release?.primaryArtists.map((a) => a.displayName) ?? []),
-      ]
+      const texts = [release?.title, ...(release?.primaryArtists.map((a) => a.displayName) ?? [])]
       return (
         texts.some((text) => text?.toLowerCase().includes(chosen.search)) &&
         release?.genres.some((genre) => genre?.toLowerCase() === chosen.genre) &&
@@ -115,17 +111,17 @@ async function showCopy(fields: Partial<CollectionItem>) {
   await isShown
 }
 
-/** Downloads the collection. Returns the time, and the longest time for which the thread was blocked until it was saved. */
+/** Downloads the collection. Returns the time, and that of the longest task on the script thread until it was saved. */
 async function download() {
-  const holds: number[] = []
+  const longTasks: number[] = []
   const observer = new PerformanceObserver((list) => {
-    holds.push(...list.getEntries().map(({ duration }) => duration))
+    longTasks.push(...list.getEntries().map(({ duration }) => duration))
   })
   observer.observe({ entryTypes: ['longtask'] })
   const time = await timed(() => syncCollection(username, { isForced: true }))
   await saveDatabase()
   observer.disconnect()
-  return { time, longestHold: Math.max(0, ...holds) }
+  return { time, longestTask: Math.max(0, ...longTasks) }
 }
 
 /** Splits long work into as many chunks as on a phone, whose engine is about ten times slower. */

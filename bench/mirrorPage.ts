@@ -4,7 +4,7 @@ type Milliseconds = Promise<number>
 export type MirrorPage = {
   signIn(): void
   fetchPages(): Promise<void>
-  download(): Promise<{ time: number; longestHold: number }>
+  download(): Promise<{ time: number; longestTask: number }>
   saved(): Promise<void>
   openDatabase(): Promise<unknown>
   readBlocks(): Promise<number>
