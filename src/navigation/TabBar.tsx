@@ -13,7 +13,8 @@ import { lineHeight } from '@/theme/lineHeight'
 import { tabs } from './tabs'
 
 const INDICATOR_WIDTH = 46
-const LARGEST_GROWING_LABEL = 1.25
+/** From this text scale on, the labels stay at their normal size. */
+const LABELS_GROW_BELOW = 1.25
 
 /** The bar is dark in both schemes, so all its colours come from the light table. */
 const colours = lightColors
@@ -30,7 +31,7 @@ function useScrollToTop() {
 
 export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
   const { setTabBarHeight } = useTabBarHeight()
-  const labelGrows = useFontScale() < LARGEST_GROWING_LABEL
+  const labelGrows = useFontScale() < LABELS_GROW_BELOW
   const scrollToTop = useScrollToTop()
 
   const press = (position: number) => {

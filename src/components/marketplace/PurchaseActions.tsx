@@ -44,6 +44,7 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
     release && bought.has(release.vellomiId) ? [release.vellomiId] : [],
   )
 
+  /** Called once the copies have been added. */
   const updateCollectionItemHandler = () =>
     showToast(translate(isOne ? 'AddedItemToCollection' : 'AddedItemsToCollection'))
 
@@ -54,7 +55,7 @@ export function PurchaseActions({ purchase, showToast }: PurchaseActionsProps) {
   }
 
   const [removeItemsFromWantlistHandler, isRemoving] = useOneAtATime(async () => {
-    // Its "Cancel" would stop nothing any more.
+    // Closed at once, since "Cancel" could no longer stop the removal.
     question.current?.close()
     const end = await removeWants(wanted, removeStoredWant).catch((error: unknown) =>
       error instanceof SessionEnded ? undefined : 'refused',

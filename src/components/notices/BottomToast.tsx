@@ -34,7 +34,7 @@ type BottomToastProps = {
   reason?: string
   /** Milliseconds until it closes by itself. */
   removeAfter?: number
-  /** Called once the toast has slid out; take it off the screen here. */
+  /** Despite its name, called whenever the toast has slid out; take it off the screen here. */
   onPress?: () => void
   wrapperStyle?: StyleProp<ViewStyle>
 }

@@ -11,7 +11,7 @@ import { getRelease } from './useReleaseRecord'
 
 const PAGE = 10
 
-/** The reviews, page by page. `initialReviews` are shown until the first page comes; the user's new ones lead. */
+/** The reviews, page by page. `initialReviews` are shown until the first page comes; the user's new ones come first. */
 export function useReviewList({
   type,
   releaseData,
@@ -19,8 +19,8 @@ export function useReviewList({
   ...params
 }: RouteParams['RELEASE_REVIEWS']) {
   const releaseId = params.releaseId ?? releaseData?.id
-  const [askOfRelease] = useReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
-  const [askOfMaster] = useMasterReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
+  const [queryRelease] = useReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
+  const [queryMaster] = useMasterReleaseReviewQueryLazyQuery({ fetchPolicy: 'no-cache' })
   const [added, setAdded] = useState<readonly Review[]>([])
   // The page that opened this passes 0 if there are no reviews, or if it had not loaded them yet.
   const [knownCount, setKnownCount] = useState(params.count || undefined)
@@ -39,8 +39,8 @@ export function useReviewList({
     const variables = { vellomiId, first: PAGE, after }
     return graphqlPage<Review>(
       type === 'master'
-        ? (await askOfMaster({ variables: { ...variables, imagesFirst2: 1 } })).data?.masterRelease?.reviews
-        : (await askOfRelease({ variables })).data?.release?.reviews,
+        ? (await queryMaster({ variables: { ...variables, imagesFirst2: 1 } })).data?.masterRelease?.reviews
+        : (await queryRelease({ variables })).data?.release?.reviews,
     )
   }
   const paged = usePagedList(releaseId ? `${type}/${releaseId}` : null, loadPage)

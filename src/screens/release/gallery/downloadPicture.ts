@@ -20,6 +20,7 @@ const failures = {
   failed: 'Download failed',
 }
 
+/** Saves the picture. The system asks for the permission, if it needs one. */
 async function requestWritePermission(url = '', options: SavingOptions = { description: 'Image download' }) {
   const file = pictureFile(url)
   if (!file) return showErrorMessage('Invalid image URL')
