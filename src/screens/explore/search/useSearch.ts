@@ -48,6 +48,7 @@ export function useSearch(firstText = '') {
     selectionKeys: NO_FILTERS,
   })
   const [phase, setPhase] = useState<Phase>(firstText ? 'waiting' : 'idle')
+  // A ref in place of `useListCriteria`: a refresh is sent at once, before a new state would be rendered.
   const sent = useRef({ count: 0, address: '' })
   const isSent = typeof phase === 'number'
   const list = usePagedList(isSent ? String(phase) : null, (next?: string) =>
