@@ -378,9 +378,9 @@ const cases: [string, Lost, () => Promise<unknown>, unknown][] = [
     lostPost('/seller_not_responding'),
     async () => {
       const sale = await purchase((held) => held.seller_not_responding?.eligible)
-      return isCalled((onDone) => dispatch(app.reportSellerNotResponding(sale, onDone)))
+      return dispatch(app.reportSellerNotResponding(sale))
     },
-    1,
+    'done',
   ],
 ]
 

@@ -82,10 +82,8 @@ export const sellerMessageCreate = request({
 export const sellerMessageClear = action('SELLER_MESSAGE_CLEAR')
 
 export const reportSellerNotResponding = request({
-  send: ({ id }: { id: Identifier }, _onDone?: () => void) =>
-    post(address('/purchases/{id}/seller_not_responding', { id })),
+  send: ({ id }: { id: Identifier }) => post(address('/purchases/{id}/seller_not_responding', { id })),
   expects: 'any success',
-  after: ({ args: [, onDone] }) => onDone?.(),
   inDoubt: {
     place: 'this purchase',
     changes: ['purchases'],
