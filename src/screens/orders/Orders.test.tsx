@@ -30,6 +30,7 @@ beforeEach(() => {
 test.each([
   ['a failed count', 0, undefined, page('bob'), 'bob'],
   ['a count of 0 beside loaded orders', 200, page(), page('bob'), 'bob'],
+  ['a failed count without active orders', 0, undefined, page(), 'Retry'],
   ['no active orders', 200, page('bob'), page(), /couldn’t find anything/],
   ['a failed list', 200, page(), undefined, 'Retry'],
 ])('%s is not taken for having no orders', async (_, countStatus, count, list, text) => {
@@ -39,6 +40,19 @@ test.each([
   screen.getByText(text)
   screen.getByText('Filters')
   expect(screen.queryByText('You have no orders')).toBeNull()
+})
+
+test.each([
+  ['the count', page()],
+  ['the count and the list', undefined],
+])('one retry is enough when %s failed', async (_, list) => {
+  await renderScreen(Orders, { user: 'ann' })
+  await reply(0)
+  await reply(list ? 200 : 0, list)
+  await press('Retry')
+  await reply(200, page())
+  await reply(200, page())
+  screen.getByText('You have no orders')
 })
 
 test('after a failed filter change the rows of the old one are gone', async () => {

@@ -71,7 +71,10 @@ function OrderList() {
     report: { fingerprint: 'Orders|fetchOrders', additionalInfo: 'Error in fetching orders' },
   })
   const hasRows = list.items.length > 0
-  const mayHaveNone = !hasRows && !list.hasFailed && filter.status === 'All'
+  const mayHaveNone = !hasRows && !list.hasFailed && filter.status === 'All' && !filter.archived
+  // Without the count, nobody knows whether there are archived orders.
+  const failed = list.failed ?? (mayHaveNone && count.hasFailed ? 'first' : undefined)
+  const retryCount = () => count.hasFailed && void count.retry()
 
   const header = (
     <View style={{ gap: 12, paddingVertical: 12 }}>
@@ -99,7 +102,18 @@ function OrderList() {
       ) : (
         <PagedList
           canRefresh
-          list={{ ...list, refresh: () => list.refresh().then(() => logFilter(filter)) }}
+          list={{
+            ...list,
+            failed,
+            retry: () => {
+              retryCount()
+              list.retry()
+            },
+            refresh: () => {
+              retryCount()
+              return list.refresh().then(() => logFilter(filter))
+            },
+          }}
           keyOf={({ id }) => id}
           renderItem={(order) => (
             <OrderCard order={order} date={sort.by === 'created' ? order.created : order.last_activity} />
