@@ -4,7 +4,15 @@ import { translate } from '@/i18n/translate'
 import { returnAddress } from '@/platform/returnAddress'
 import type { Identifier, MarketplaceOrder } from '@/state/records'
 
-const SHIPPING_IS_SETTLED = ['Payment Received', 'Payment Pending', 'In Progress', 'Shipped']
+const SHIPPING_IS_SETTLED = [
+  'Payment Received',
+  'Payment Pending',
+  'In Progress',
+  'Shipped',
+  'Merged',
+  'Refund Sent',
+  'Refund Received',
+]
 
 export const canSetShipping = ({ status }: MarketplaceOrder) =>
   !status?.includes('Cancelled') && !SHIPPING_IS_SETTLED.includes(status ?? '')
