@@ -16,6 +16,7 @@ import { translate } from '@/i18n/translate'
 import type { FeedbackRating, Identifier } from '@/state/records'
 import { disabledWhile, footerRow, Heading, TextButton } from '../parts'
 import { RatingIcon, ratingKinds, useRatingLooks } from '../ratings/ratingKinds'
+import type { Role } from '../ratings/RatingsHead'
 
 type FeedbackDraft = { rating: FeedbackRating | ''; comment: string }
 
@@ -26,6 +27,8 @@ const noEntries: FeedbackDraft = { rating: '', comment: '' }
 
 type FeedbackBottomSheetProps = {
   saleId: Identifier | undefined
+  /** Who is rated. */
+  to: Role
   /** Also keeps what was never sent from one opening to the next. */
   keepsEntries?: boolean
   onClose: () => void
@@ -34,7 +37,13 @@ type FeedbackBottomSheetProps = {
 }
 
 /** The feedback form of both sides. It fills a `Sheet` that has its own scrolling. */
-export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }: FeedbackBottomSheetProps) {
+export function FeedbackBottomSheet({
+  saleId,
+  to,
+  keepsEntries,
+  onClose,
+  onSubmit,
+}: FeedbackBottomSheetProps) {
   const colors = useThemeColors()
   const { values, change, isSending, send, cancel } = useFormDraft(
     feedbackDrafts,
@@ -50,7 +59,7 @@ export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }:
     <>
       <BottomSheetScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
         <BusyFields isBusy={isSending} style={{ gap: 16, padding: 16 }}>
-          <Heading>{translate('HowSatisfied')}</Heading>
+          <Heading>{translate('HowSatisfied').replace('Seller', to)}</Heading>
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', gap: 8 }}>
             {ratingKinds.map((kind) => (
               <Choice
@@ -61,7 +70,7 @@ export function FeedbackBottomSheet({ saleId, keepsEntries, onClose, onSubmit }:
               />
             ))}
           </View>
-          <Text variant="F400S14lh20">{translate('feedbackString')}</Text>
+          <Text variant="F400S14lh20">{translate('feedbackString').replace('Seller', to)}</Text>
           <TextField
             as={SheetTextInput}
             multiline

@@ -46,7 +46,13 @@ export function BuyerFeedbackSheet({ sheet, order: { id }, onDone }: OrderSheetP
   }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('BuyerFeedback')}>
-      <FeedbackBottomSheet saleId={id} keepsEntries onClose={() => sheet.current?.close()} onSubmit={send} />
+      <FeedbackBottomSheet
+        saleId={id}
+        to="Buyer"
+        keepsEntries
+        onClose={() => sheet.current?.close()}
+        onSubmit={send}
+      />
     </Sheet>
   )
 }

@@ -30,7 +30,7 @@ export function SellerFeedbackSheet({ sheet, id }: PurchaseSheetProps) {
   }
   return (
     <Sheet ref={sheet} isFull hasOwnScrolling title={translate('SellerFeedback')}>
-      <FeedbackBottomSheet saleId={id} onClose={() => sheet.current?.close()} onSubmit={send} />
+      <FeedbackBottomSheet saleId={id} to="Seller" onClose={() => sheet.current?.close()} onSubmit={send} />
     </Sheet>
   )
 }
