@@ -51,11 +51,11 @@ test('the view that appears is loaded with the applied sort, and a waiting searc
   act(() => view.current.changeText('dub'))
   act(() => view.current.toggleView())
   act(() => void jest.advanceTimersByTime(700))
-  expect(calls()).toEqual([wanted('posted', 'desc')])
+  expect(calls()).toEqual([])
 
   act(() => view.current.applySort({ by: 'item', order: 'asc' }))
   act(() => view.current.toggleView())
-  expect(calls().slice(1)).toEqual([wanted('title', 'asc'), inventory('', 'asc', 'item')])
+  expect(calls()).toEqual([wanted('title', 'asc'), inventory('', 'asc', 'item')])
 })
 
 test('a failed sort keeps the rows and puts the earlier sort back; an overtaken reply is dropped', async () => {

@@ -60,10 +60,9 @@ export function useStorefront(given: StorefrontSeller, startsWithWanted: boolean
   const knownId = listings.list.items[0]?.seller?.uid ?? seller.id
   if (!sellerId && knownId && !listings.list.isLoading) setSellerId(knownId)
 
-  const firstWanted = startsWithWanted ? NEWEST_FIRST : { ...NEWEST_FIRST, order: 'asc' }
   const wanted = useQueriedList(
     sellerId ? String(sellerId) : null,
-    firstWanted,
+    NEWEST_FIRST,
     async (sort, nextPage?: string, rows?: number) => {
       const query = {
         seller_uid: sellerId,
