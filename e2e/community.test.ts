@@ -25,11 +25,12 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
 
   await page.getByRole('tab', { name: 'Friends list' }).click()
   await shownOnce(page, '32 Friends')
-  await button(page, 'Sort by Name').click()
-  await page.getByRole('menuitem', { name: 'Ascending' }).click()
   await heading(page, 'A')
+  await button(page, 'Sort by Name').click()
+  await page.getByRole('menuitem', { name: 'Date Added' }).click()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
-  // The oldest friend comes with the second page.
+  // From the newest friends to the oldest.
+  await heading(page, 'Past Month')
   await scrollTo(page, button(page, /^vinylwanderer/))
 
   await button(page, 'Add to friends').click()

@@ -76,7 +76,7 @@ walk(communityScreens, [
       await follow('Drift from Kepler', ROUTES.SEARCH_RELEASE_ALBUM, '/5257194"')
       await press('Friends list', 'tab')
       await see(/^\d+ Friends$/)
-      await follow('tokyo_obi', ROUTES.PUBLIC_PROFILE, 'tokyo_obi')
+      await follow('bassbin', ROUTES.PUBLIC_PROFILE, 'bassbin')
       await press('Sort by Name')
       await press('Date Added', 'menuitem')
       await press('Add to friends')

@@ -44,6 +44,9 @@ const sortBy: SortOption<FriendSort['by']>[] = [
   { id: 2, name: 'Date Added', value: 'added', isSelected: false },
 ]
 
+/** From A to Z, and from the newest friend to the oldest. */
+const usualOrder = { name: 'asc', added: 'desc' } as const
+
 /** What the user's friends have done of late, and who they are. */
 export function Friends() {
   const userName = useSignedInName()
@@ -59,7 +62,7 @@ function FriendsOf({ userName }: { userName: string }) {
   const [tab, setTab] = useState<TabName>('Activity')
   const friends = useFriends(userName, tab === 'Friends')
   const activity = useActivity(userName)
-  const [sort, setSort] = useState<FriendSort>({ by: 'name', order: 'desc' })
+  const [sort, setSort] = useState<FriendSort>({ by: 'name', order: usualOrder.name })
   const [isSearching, setSearching] = useState(false)
   const afterClosing = useAfterClosing()
   const sortSheet = useRef<SheetHandle>(null)
@@ -136,9 +139,9 @@ function FriendsOf({ userName }: { userName: string }) {
         ref={sortSheet}
         sortBy={sortBy}
         sort={sort}
-        onChoose={(chosen) => {
+        onChoose={({ by, order }) => {
           sortSheet.current?.close()
-          setSort(chosen)
+          setSort({ by, order: by === sort.by ? order : usualOrder[by] })
         }}
       />
       {isSearching && <FindUserDialog onFound={openFound} onClose={() => setSearching(false)} />}
