@@ -8,8 +8,7 @@ import { usePagedList } from '@/components/loading/usePagedList'
 import { getActivity, getUpdatedFriend, getUserFriend } from '@/state/actions/community'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { Activity, Friend } from '@/state/records'
-
-const PAGE = 25
+import { MAX_ROWS } from '@/state/request'
 
 export const nameOf = ({ user }: Friend) => user.username
 
@@ -19,9 +18,8 @@ export const nameOf = ({ user }: Friend) => user.username
  */
 export function useFriends(userName: string, isShown: boolean): ListState<Friend> {
   const dispatch = useAppDispatch()
-  const list = usePagedList(userName, async (nextPage?: string, rows = 0) => {
-    const per_page = Math.max(PAGE, rows)
-    const page = await dispatch(getUserFriend({ userName, page: 1, per_page, nextPage }))
+  const list = usePagedList(userName, async (nextPage?: string) => {
+    const page = await dispatch(getUserFriend({ userName, page: 1, per_page: MAX_ROWS, nextPage }))
     return restPage(page?.friends, page?.pagination)
   })
   useWhenChanged('friends', list.renew)
