@@ -62,7 +62,7 @@ export function ListItemComponent({
       {!!comment && (
         <View style={[topBorder, { paddingHorizontal: 12, paddingVertical: 8 }]}>
           <Foldable
-            key={`${type} ${id}`}
+            key={`${index} ${type} ${id}`}
             of={title}
             height={COMMENT_HEIGHT}
             more={{

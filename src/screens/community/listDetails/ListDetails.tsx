@@ -39,9 +39,6 @@ function openEntry(entry: ListEntry) {
   open(entry)
 }
 
-// The same record may stand in a list twice, with different comments.
-const keyOf = ({ type, id, comment }: ListEntry) => `${type} ${id} ${comment}`
-
 /** One list that a user has made, with its entries. */
 export function ListDetails() {
   const { vellomiId } = useRouteParams(ROUTES.LIST_DETAILS)
@@ -50,6 +47,8 @@ export function ListDetails() {
     loadPage(vellomiId, next, rows),
   )
   useWhenChanged('longReturn', entries.renew)
+  // The same record may be in a list twice, so its place is its key.
+  const items = entries.items.map((entry, place) => ({ ...entry, place }))
 
   return (
     <Page
@@ -60,8 +59,8 @@ export function ListDetails() {
         <>
           <Band list={list} />
           <PagedList
-            list={entries}
-            keyOf={keyOf}
+            list={{ ...entries, items }}
+            keyOf={({ place }) => place}
             header={<About list={list} total={entries.total ?? entries.items.length} />}
             renderItem={(item, { index }) => (
               <ListItemComponent
