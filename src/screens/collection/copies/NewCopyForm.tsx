@@ -62,6 +62,7 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
   const storeNewestCopy = useSingleCollectionItemByDate()
   const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
   const { fields, folders, hasFields, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
+  const isReady = hasFields && !isLoading
   const key = formOfNewCopy(release.id)
   const blank = { rating: 0, folder_id: folderId, notes: [] }
   const { values, hasChanges, isSending, send, ...form } = useCopyForm(key, blank, fields)
@@ -122,7 +123,8 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
         <Button
           label={props.saveLabel}
           loading={isSending}
-          disable={isSending || isLoading || !hasFields}
+          disable={isSending || !isReady}
+          style={!isReady && { opacity: 0.4 }}
           onPress={() => send(save)}
         />
       </View>
