@@ -4,6 +4,7 @@ import { ROUTES } from '@/constants/routes'
 import { endSession } from '@/core/sessionEnd'
 import { userData } from '@/core/userData'
 import type { CollectionField, Release } from '@/state/records'
+import { tellReturn } from '@/state/changes'
 import { answer, requests } from '@/state/testServer'
 import { AddToCollectionBottomSheet } from './AddToCollectionBottomSheet'
 import { formOfCopy, useCopyForm } from './useCopyForm'
@@ -32,13 +33,13 @@ const reply = (call: RegExp, status: number, data?: unknown) =>
     ),
   )
 
-async function open() {
+async function open(fieldsStatus = 200) {
   await renderScreen(AddToCollectionBottomSheet, {
     route: ROUTES.ADD_TO_COLLECTION,
     params: { searchReleaseData: { id: 7, title: 'Solid Air' } as Release },
     user: 'ann',
   })
-  await reply(/fields$/, 200, { fields: [remarks] })
+  await reply(/fields$/, fieldsStatus, { fields: [remarks] })
   await reply(/folders$/, 200, { folders: [] })
 }
 
@@ -96,6 +97,13 @@ test.each(['before', 'after'])(
     expect(result.current.changes.notes).toEqual([{ field_id: 3, value: 'Signed' }])
   },
 )
+
+test('notes that could not be loaded are loaded again on the return to the app', async () => {
+  await open(500)
+  act(() => tellReturn('return'))
+  await reply(/fields$/, 200, { fields: [remarks] })
+  expect(note()['value']).toBe('')
+})
 
 test('a copy whose session ends before its note is saved is not added again in the next session', async () => {
   await saveNote()

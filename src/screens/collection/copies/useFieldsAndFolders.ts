@@ -1,3 +1,4 @@
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { getCollectionFolderListData } from '@/state/actions/collection'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
@@ -12,6 +13,8 @@ export function useFieldsAndFolders(userName: string) {
     if (!reply) throw new Error('The folders could not be loaded.')
     return reply
   })
+  const failed = [fields, folders].filter(({ hasFailed }) => hasFailed)
+  useWhenChanged('return', () => failed.forEach(({ reload }) => void reload()))
   // The store knows them from earlier screens, too.
   const known = useAppSelector((state) => state.userCollectionFolderList.userCollectionFolderListData)
 
@@ -20,9 +23,7 @@ export function useFieldsAndFolders(userName: string) {
     folders: known?.folders ?? [],
     hasFields: !!fields.data,
     isLoading: fields.isLoading || folders.isLoading,
-    hasFailed: fields.hasFailed || folders.hasFailed,
-    retry: () => {
-      for (const part of [fields, folders]) if (part.hasFailed) void part.retry()
-    },
+    hasFailed: failed.length > 0,
+    retry: () => failed.forEach(({ retry }) => void retry()),
   }
 }
