@@ -2,6 +2,7 @@
 import { screen } from '@testing-library/react-native'
 import { Freeze } from 'react-freeze'
 import type { ReactTestInstance } from 'react-test-renderer'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { goBack, navigationRef, type ScreenName } from '@/components/routing/navigate'
 import { getAPIRequest } from '@/core/restClient'
 import { look } from './faults'
@@ -118,8 +119,16 @@ export const seeInOrder = (...texts: string[]) =>
 export const gone = (text: Words) =>
   until(() => expect(screen.queryAllByText(text).filter((target) => !isFrozen(target)).length).toBe(0))
 
+/** On iOS a tab has the role of a button, so only the bar around it tells that it is a tab. */
+const isTab = ({ props, parent }: ReactTestInstance): boolean =>
+  props['role'] === 'tablist' || (parent !== null && isTab(parent))
+
 const toPress = (name: Words, role = 'button') =>
-  last(`${role} ${name} to press`, () => screen.queryAllByRole(role, { name, disabled: false }))
+  last(`${role} ${name} to press`, () =>
+    screen
+      .queryAllByRole(role === 'tab' ? TAB_ROLE : role, { name, disabled: false })
+      .filter((target) => isTab(target) === (role === 'tab')),
+  )
 
 export const press = async (name: Words, role?: string) => fire(await toPress(name, role), 'onPress')
 

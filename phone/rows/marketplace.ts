@@ -1,5 +1,4 @@
 import { Linking, Share } from 'react-native'
-import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { ROUTES } from '@/constants/routes'
 import { marketplaceScreens } from '@/screens/marketplace/screens'
 import type {
@@ -215,7 +214,7 @@ const browsing: Row[] = [
     async steps() {
       await press('Show More')
       await see('Slovenia')
-      await press('Seller Terms', IS_IOS ? 'button' : 'tab')
+      await press('Seller Terms', 'tab')
       await see(/Payment within 4 days/)
     },
   },

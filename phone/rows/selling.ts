@@ -1,4 +1,3 @@
-import { IS_IOS } from '@/components/primitives/IS_IOS'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { sellingScreens } from '@/screens/selling/screens'
@@ -125,7 +124,7 @@ walk(sellingScreens, [
     async steps() {
       await see('R$102.00')
       await follow(() => pressRow('offer-made-release', 1), ROUTES.OFFER_DETAILS, "Somebody's Corridor")
-      await press('Past', IS_IOS ? 'button' : 'tab')
+      await press('Past', 'tab')
       await sends(/\/offers\/buyer\?.*status=Expired/, () => press('Expired'))
       await matchPageSnapshot()
     },

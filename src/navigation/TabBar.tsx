@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { CommonActions } from '@react-navigation/native'
 import { Pressable, Text, View } from 'react-native'
 import { useFontScale } from '@/components/hooks/useFontScale'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { useScrollRefs } from '@/components/shell/ScrollProvider'
 import { useTabBarHeight } from '@/components/shell/TabBarHeightProvider'
 import { NAVBAR_HEIGHT } from '@/constants/layout'
@@ -70,7 +71,7 @@ export function TabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 
         return (
           <Pressable
             key={name}
-            role="tab"
+            role={TAB_ROLE}
             aria-selected={isFocused}
             aria-label={name}
             nativeID={testID}

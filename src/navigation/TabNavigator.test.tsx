@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { goBack } from '@/components/routing/navigate'
 import { renderScreen } from '@/components/testing/renderScreen'
 import { TabNavigator } from './TabNavigator'
@@ -15,7 +16,7 @@ jest.mock('./tabStacks', () => {
   }
 })
 
-const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }))
+const press = (name: string) => fireEvent.press(screen.getByRole(TAB_ROLE, { name }))
 
 test.each([
   ['another tab', () => press('Explore')],

@@ -1,7 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { stateProps } from '@/components/primitives/accessibilityProps'
-import { IS_IOS } from '@/components/primitives/IS_IOS'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { Text, type TextProps } from '@/components/primitives/Text'
 import { translate, type TranslationKey } from '@/i18n/translate'
 
@@ -20,16 +19,15 @@ export function Segments<Name extends TranslationKey>(props: SegmentsProps<Name>
   const colors = useThemeColors()
   const { names, chosen, onChoose, chosenInk = 'textPrimary' } = props
   const chosenGround = props.chosenGround ?? colors.backgroundBackground2
-  const role = IS_IOS ? 'button' : 'tab'
   return (
-    <View role={IS_IOS ? undefined : 'tablist'} style={[frame, { borderColor: colors.borderMedium }]}>
+    <View role="tablist" style={[frame, { borderColor: colors.borderMedium }]}>
       {names.map((name) => {
         const selected = name === chosen
         return (
           <Pressable
             key={name}
-            role={role}
-            {...stateProps({ selected }, role)}
+            role={TAB_ROLE}
+            aria-selected={selected}
             onPress={() => !selected && onChoose(name)}
             style={[segment, selected && { backgroundColor: chosenGround }]}
           >

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { Text } from '@/components/primitives/Text'
 import { useCardFrame } from '@/components/release/useCardFrame'
 import { PINNED_TEXT_GROWTH } from '@/constants/layout'
@@ -38,7 +39,7 @@ export function TabCard<Tab extends string>({
         {tabs.map((tab, index) => (
           <Pressable
             key={tab}
-            role="tab"
+            role={TAB_ROLE}
             aria-selected={tab === selectedTab}
             onPress={() => onSelect(tab)}
             style={{

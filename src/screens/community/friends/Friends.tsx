@@ -10,7 +10,7 @@ import { CommonCountHeader } from '@/components/lists/CommonCountHeader'
 import { PagedList } from '@/components/lists/PagedList'
 import { Page } from '@/components/loading/Page'
 import { useAfterClosing } from '@/components/notices/useAfterClosing'
-import { stateProps } from '@/components/primitives/accessibilityProps'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { openScreen } from '@/components/routing/navigate'
@@ -163,8 +163,8 @@ function Tabs({ selected, onSelect }: { selected: TabName; onSelect: (tab: TabNa
       {tabs.map(({ name, label, event }) => (
         <Pressable
           key={name}
-          role="tab"
-          {...stateProps({ selected: name === selected }, 'tab')}
+          role={TAB_ROLE}
+          aria-selected={name === selected}
           hitSlop={{ top: 4, bottom: 4 }}
           onPress={() => {
             void logEvent(event)

@@ -11,8 +11,7 @@ import { Page } from '@/components/loading/Page'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import { showErrorMessage } from '@/components/notices/flashMessages'
-import { stateProps } from '@/components/primitives/accessibilityProps'
-import { IS_IOS } from '@/components/primitives/IS_IOS'
+import { TAB_ROLE } from '@/components/primitives/TAB_ROLE'
 import { Text } from '@/components/primitives/Text'
 import { AuthInteractionGuard } from '@/components/routing/AuthInteractionGuard'
 import { useRouteParams } from '@/components/routing/navigate'
@@ -122,17 +121,16 @@ function SellerBlock({ seller: { username, avatar_url, stats } }: { seller: Part
 
 function Tabs({ selected, onSelect }: { selected: Tab; onSelect: (tab: Tab) => void }) {
   const colors = useThemeColors()
-  const role = IS_IOS ? 'button' : 'tab'
   return (
     <View
-      role={IS_IOS ? undefined : 'tablist'}
+      role="tablist"
       style={{ flexDirection: 'row', borderRadius: 24, backgroundColor: colors.defaultHoverFill }}
     >
       {TABS.map((tab) => (
         <Pressable
           key={tab}
-          role={role}
-          {...stateProps({ selected: tab === selected }, role)}
+          role={TAB_ROLE}
+          aria-selected={tab === selected}
           onPress={() => onSelect(tab)}
           style={[
             { flex: 1, minHeight: 44, padding: 8, justifyContent: 'center', borderRadius: 24 },
