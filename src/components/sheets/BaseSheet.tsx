@@ -159,7 +159,7 @@ function Content({ control, children }: { control: SheetControl; children: React
  */
 export function SheetBackdrop({
   animatedIndex,
-  opacity = 0.5,
+  opacity = 0.6,
 }: BottomSheetBackdropProps & { opacity?: number }) {
   const { close } = useBottomSheet()
   const { animatedAnimationState } = useBottomSheetInternal()

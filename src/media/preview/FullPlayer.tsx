@@ -1,4 +1,4 @@
-import { BottomSheetFlatList, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet'
+import { BottomSheetFlatList } from '@gorhom/bottom-sheet'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -6,7 +6,6 @@ import { IconButton } from '@/components/buttons/IconButton'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { CommonImage } from '@/components/images/CommonImage'
 import { Text } from '@/components/primitives/Text'
-import { SheetBackdrop } from '@/components/sheets/BaseSheet'
 import { useSheetKeys } from '@/components/sheets/useSheetKeys'
 import { translate } from '@/i18n/translate'
 import { ArrowDown, CloseIcon, PauseIcon, PlayIcon } from '@/icons'
@@ -27,8 +26,6 @@ type FullPlayerProps = {
   onMinimize: () => void
   onClose: () => void
 }
-
-export const PlayerBackdrop = (props: BottomSheetBackdropProps) => <SheetBackdrop {...props} opacity={0.6} />
 
 /** What the player's sheet holds. */
 export function FullPlayer({ release, tracks, playback, isStill, onMinimize, onClose }: FullPlayerProps) {

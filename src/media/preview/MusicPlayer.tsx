@@ -8,7 +8,7 @@ import { manageStopSoundTrack } from '@/state/actions/player'
 import { useAppDispatch } from '@/state/hooks'
 import type { AppleMusicTrack, PlayingRecord } from '@/state/records'
 import type { CurrentTrack } from '@/state/slices/players'
-import { FullPlayer, PlayerBackdrop } from './FullPlayer'
+import { FullPlayer } from './FullPlayer'
 import { MiniBar } from './MiniBar'
 import { usePlayback } from './usePlayback'
 
@@ -70,7 +70,6 @@ export function MusicPlayer({
         handleComponent={null}
         activeOffsetY={[-10, 10]}
         failOffsetX={[-5, 5]}
-        backdropComponent={PlayerBackdrop}
       >
         <FullPlayer
           release={release}

@@ -1,7 +1,8 @@
+import type { BottomSheetBackdropProps } from '@gorhom/bottom-sheet'
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BaseSheet } from '@/components/sheets/BaseSheet'
+import { BaseSheet, SheetBackdrop } from '@/components/sheets/BaseSheet'
 import type { SheetHandle } from '@/components/sheets/Sheet'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { IconButton } from '@/components/buttons/IconButton'
@@ -22,6 +23,8 @@ import { useMissingIdentity } from './useMissingIdentity'
 
 const TAB_BAR_HEIGHT = 49
 const SNAP_POINTS = ['94%']
+
+const Backdrop = (props: BottomSheetBackdropProps) => <SheetBackdrop {...props} opacity={0.5} />
 
 /** The sheet that offers sign-in and sign-up. Mounted once; `openAuthPromotionModal` opens it. */
 export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle> }) {
@@ -63,6 +66,7 @@ export function AuthPromotionModal({ ref }: { ref: Ref<AuthPromotionModalHandle>
       enableDynamicSizing={false}
       animationConfigs={{ duration: 200 }}
       handleComponent={null}
+      backdropComponent={Backdrop}
       backgroundStyle={{
         backgroundColor: colors.white,
         borderTopStartRadius: 24,
