@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
-import { Platform, Pressable, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CloseIcon, SearchIcon } from '@/icons'
 import { translate } from '@/i18n/translate'
 import { BLUE } from '@/theme/palettes'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
-import { PINNED_TEXT_GROWTH } from '@/constants/layout'
+import { PINNED_TEXT_GROWTH, SEARCH_HEIGHT } from '@/constants/layout'
 
 const LABEL = 'Search Vellomi'
 
@@ -57,7 +57,7 @@ export function SearchInput({
     {
       flexDirection: 'row',
       alignItems: 'center',
-      minHeight: Platform.OS === 'android' ? 48 : 44,
+      minHeight: SEARCH_HEIGHT,
       paddingHorizontal: 12,
       gap: 8,
       borderRadius: 36,

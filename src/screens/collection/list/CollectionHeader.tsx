@@ -3,6 +3,7 @@ import { ListTabHeader } from '@/components/collection/ListTabHeader'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScanner } from '@/components/routing/openScanner'
 import { PillBar } from '@/components/filters/PillBar'
+import { SEARCH_HEIGHT } from '@/constants/layout'
 import { translate } from '@/i18n/translate'
 import { BarcodeScannerIcon, FolderIcon, ThreeDotIcon } from '@/icons'
 import { isPartOfCollection } from './EmptyCollectionComponent'
@@ -63,7 +64,7 @@ export function CollectionHeader({
           role="button"
           aria-label={translate('ScanBarcode')}
           onPress={() => void openScanner()}
-          style={[circle(44), { borderWidth: 1, borderColor: colors.borderMedium }]}
+          style={[circle(SEARCH_HEIGHT), { borderWidth: 1, borderColor: colors.borderMedium }]}
         >
           <BarcodeScannerIcon width={24} height={24} color={colors.textPrimary} />
         </Pressable>

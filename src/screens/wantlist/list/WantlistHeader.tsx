@@ -1,10 +1,9 @@
-import { Platform } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { ListTabHeader } from '@/components/collection/ListTabHeader'
 import { PillBar } from '@/components/filters/PillBar'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
 import { openScreen } from '@/components/routing/navigate'
-import { PINNED_TEXT_GROWTH } from '@/constants/layout'
+import { PINNED_TEXT_GROWTH, SEARCH_HEIGHT } from '@/constants/layout'
 import { ROUTES } from '@/constants/routes'
 import { LuciqFlow, startLuciqFlow } from '@/core/luciqFlow'
 import { translate } from '@/i18n/translate'
@@ -64,7 +63,7 @@ export function WantlistHeader({
           label={translate('ShopAll')}
           onPress={shopAll}
           textProps={{ maxFontSizeMultiplier: PINNED_TEXT_GROWTH }}
-          minHeight={Platform.OS === 'android' ? 48 : 44}
+          minHeight={SEARCH_HEIGHT}
           marginVertical="zero"
           paddingVertical="zero"
           paddingHorizontal="m"
