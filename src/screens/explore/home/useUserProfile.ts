@@ -1,3 +1,4 @@
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { getUserProfile } from '@/state/actions/account'
 import { useAppDispatch } from '@/state/hooks'
 import { store } from '@/state/store'
@@ -19,5 +20,7 @@ export function useUserProfile(userName: string | undefined) {
     fingerprint: 'useUserProfile|fetchProfile',
     owner: userName,
   })
+  // After an outage at the first sign-in there is nothing to show.
+  useWhenChanged(['visit', 'return'], () => profile ?? query.refetch())
   return { profile, ...query }
 }
