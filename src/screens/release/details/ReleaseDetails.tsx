@@ -32,8 +32,9 @@ import { useReleaseRecord } from './useReleaseRecord'
 /** All that the catalogue knows of a release, but for tracks and credits. */
 export function ReleaseDetails() {
   const loaded = useReleaseRecord(useRouteParams(ROUTES.RELEASE_DETAILS))
+  const waitingTitle = loaded.isLoading ? translate('Loading') : undefined
   return (
-    <Page loaded={loaded} title={loaded.data && joined(' ', loaded.data.title, 'details')}>
+    <Page loaded={loaded} title={loaded.data ? joined(' ', loaded.data.title, 'details') : waitingTitle}>
       {(release) => <Details release={release} />}
     </Page>
   )
