@@ -12,7 +12,8 @@ export type ButtonProps = BoxProps & {
   onPress?: () => void
   /** Shows a spinner in place of the caption. The button still takes taps; set `disable` as well when it must not. */
   loading?: boolean
-  variant?: Exclude<keyof AppTheme['buttonVariants'], 'defaults'>
+  /** Not "secondary": in the light theme its caption can't be read. */
+  variant?: Exclude<keyof AppTheme['buttonVariants'], 'defaults' | 'secondary'>
   disable?: boolean
   style?: StyleProp<ViewStyle>
   nativeID?: string
