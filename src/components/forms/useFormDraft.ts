@@ -28,7 +28,7 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
   const [earlier] = useState(draft)
   useEffect(() => drafts.open(key), [drafts, key])
 
-  const record = (!isLoaded && draft?.record) || given
+  const record = isLoaded ? given : { ...given, ...draft?.record }
   const isOutdated = (name: string) =>
     draft === earlier && draft?.state === 'kept' && draft.record[name] !== record[name]
   const changes = Object.fromEntries(

@@ -115,7 +115,8 @@ type Rows = {
   COLLECTION_DETAILS: { release: OwnedRelease; header?: string }
   EDIT_COLLECTION_DETAILS: {
     item: Copy
-    fields: readonly CollectionField[]
+    /** Undefined if they could not be loaded. */
+    fields?: readonly CollectionField[]
     availableFolders: readonly Folder[]
     releaseVellomiId: number
     /** Called with only what the user has changed. The form stays open until all of it is saved. */

@@ -120,3 +120,15 @@ test('a copy whose session ends before its note is saved is not added again in t
   await reply(/releases\/7$/, 200, added)
   expect(writes()).toEqual(['POST /users/ann/collection/folders/1/releases/7/instances/12/fields/3'])
 })
+
+test('an unsaved note outlives a change that is made while its field can’t be loaded', async () => {
+  await saveNote()
+  await reply(/^POST/, 422)
+  screen.unmount()
+  await open(500)
+  const stars = screen.getByLabelText(/stars selected$/)
+  fireEvent(stars, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
+  act(() => tellReturn('return'))
+  await reply(/fields$/, 200, { fields: [remarks] })
+  expect(note()['value']).toBe('Signed')
+})

@@ -17,14 +17,14 @@ import { noteOf } from './noteOf'
 type CopyCardProps = {
   copy: Copy
   folders: readonly Folder[]
-  fields: readonly CollectionField[]
+  fields?: readonly CollectionField[]
   /** It is being saved or removed. */
   isBusy: boolean
   onOpenMenu: () => void
 }
 
 /** One copy: when it was added, its rating, its folder and what the user has noted. */
-export function CopyCard({ copy, folders, fields, isBusy, onOpenMenu }: CopyCardProps) {
+export function CopyCard({ copy, folders, fields = [], isBusy, onOpenMenu }: CopyCardProps) {
   const colors = useThemeColors()
   const iconSize = useFontScale() > 2.5 ? 25 : 20
   const folder = folders.find(({ id }) => id === copy.folder_id)

@@ -17,7 +17,7 @@ type CopyFormProps = {
   discard?: () => void
   form: Pick<CopyFormValues, 'values' | 'change' | 'changeNote'>
   folders: readonly Folder[]
-  fields: readonly CollectionField[]
+  fields?: readonly CollectionField[]
   /** The return key starts a new line. */
   allowsLineBreaks?: boolean
 }

@@ -8,6 +8,7 @@ import { exampleCopy } from '@/mirror/exampleNodes'
 import { database } from '@/mirror/localDatabase'
 import { sanitizeCollectionReleaseData } from '@/mirror/sanitizers'
 import type { Copy } from '@/state/api/collectionRequests'
+import type { CollectionField } from '@/state/records'
 import { answer, requests } from '@/state/testServer'
 import type { End } from '@/state/write'
 import { EditCollectionDetails } from './EditCollectionDetails'
@@ -21,6 +22,7 @@ jest.mock('react-native-keyboard-controller', () =>
 
 const values = { folder_id: 1, rating: 0, notes: [] }
 const item = { instance_id: 8, basic_information: {}, ...values } as unknown as Copy
+const remarks: CollectionField = { id: 3, name: 'Remarks', type: 'textarea', position: 1, public: true }
 
 /** Opens the form of the copy; each change is refused, unless `params` say otherwise. */
 const open = (params?: Partial<RouteParams['EDIT_COLLECTION_DETAILS']>) =>
@@ -83,7 +85,7 @@ test('a note whose save fails after the page was left is there when the page is 
   let end = (_end: End) => {}
   const openWithNote = () =>
     open({
-      fields: [{ id: 3, name: 'Remarks', type: 'textarea', position: 1, public: true }],
+      fields: [remarks],
       onSave: () => new Promise<End>((resolve) => (end = resolve)),
     })
   const page = await openWithNote()
@@ -92,5 +94,31 @@ test('a note whose save fails after the page was left is there when the page is 
   page.unmount()
   await act(async () => end('refused'))
   await openWithNote()
+  expect(screen.getByLabelText('Remarks').props['value']).toBe('Signed')
+})
+
+test.each([
+  ['its field', undefined, true],
+  ['the copy', [remarks], false],
+])('an unsaved note outlives a change that is made while %s can’t be loaded', async (_, fields, hasCopy) => {
+  const load = () =>
+    act(() => {
+      const releases = [{ ...item, notes: [{ field_id: 3, value: 'Mint' }] }]
+      return answer(200, { releases, pagination: { pages: 1, items: 1 } }, requests.at(-1))
+    })
+  await open({ fields: [remarks] })
+  await load()
+  fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
+  await act(async () => fireEvent.press(screen.getByText('Save changes')))
+  await load()
+  screen.unmount()
+
+  await open({ fields })
+  if (hasCopy) await load()
+  fireEvent.press(screen.getByTestId('star-4', { includeHiddenElements: true }))
+  screen.unmount()
+
+  await open({ fields: [remarks] })
+  await load()
   expect(screen.getByLabelText('Remarks').props['value']).toBe('Signed')
 })

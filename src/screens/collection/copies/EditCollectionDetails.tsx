@@ -31,7 +31,12 @@ export function EditCollectionDetails() {
   })
   useWhenChanged(['visit', 'return'], newest.reload)
   const key = formOfCopy(item.instance_id)
-  const { changes, hasChanges, isSending, ...form } = useCopyForm(key, newest.data ?? item, fields)
+  const { changes, hasChanges, isSending, ...form } = useCopyForm(
+    key,
+    newest.data ?? item,
+    fields,
+    !!newest.data,
+  )
   const close = useCloseScreen()
   useWhenAccepted(copyDrafts, key, close)
   const removeStored = useRemoveCollectionItem()

@@ -61,8 +61,8 @@ export function NewCopyForm({ userName, release, folderId, ...props }: NewCopyFo
   const dispatch = useAppDispatch()
   const storeNewestCopy = useSingleCollectionItemByDate()
   const scrollView = useRef<KeyboardAwareScrollViewRef>(null)
-  const { fields, folders, hasFields, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
-  const isReady = hasFields && !isLoading
+  const { fields, folders, isLoading, hasFailed, retry } = useFieldsAndFolders(userName)
+  const isReady = fields && !isLoading
   const key = formOfNewCopy(release.id)
   const blank = { rating: 0, folder_id: folderId, notes: [] }
   const { values, hasChanges, isSending, send, ...form } = useCopyForm(key, blank, fields)

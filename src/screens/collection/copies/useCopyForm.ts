@@ -14,18 +14,24 @@ export const copyDrafts = formDrafts<CopyFields>()
 export const formOfCopy = (instanceId: number) => `copy ${instanceId}`
 export const formOfNewCopy = (releaseId: number) => `new ${releaseId}`
 
-/** The form over a copy. `key` tells it from other copies' forms. */
+/**
+ * The form over a copy. `key` tells it from other copies' forms. Without the user's `fields`, or the newest state of the
+ * copy, the record is not complete: a kept note would count as outdated, and be lost with the next change.
+ */
 export function useCopyForm(
   key: string,
   { rating, folder_id, notes }: CopyValues,
-  fields: readonly CollectionField[] = [],
+  fields?: readonly CollectionField[],
+  isNewest = true,
 ) {
   const record = {
     rating,
     folder_id,
-    ...Object.fromEntries(fields.map((field) => [field.id, noteOf(notes, field)])),
+    ...Object.fromEntries((fields ?? []).map((field) => [field.id, noteOf(notes, field)])),
   }
-  const { values, changes, ...form } = useFormDraft(copyDrafts, key, record)
+  const { values, changes, ...form } = useFormDraft(copyDrafts, key, record, {
+    isLoaded: isNewest && !!fields,
+  })
   return {
     ...form,
     values: { rating: values.rating, folder_id: values.folder_id, notes: notesIn(values) },

@@ -19,9 +19,9 @@ export function useFieldsAndFolders(userName: string) {
   const known = useAppSelector((state) => state.userCollectionFolderList.userCollectionFolderListData)
 
   return {
-    fields: fields.data ?? [],
+    /** Undefined until they have loaded. */
+    fields: fields.data,
     folders: known?.folders ?? [],
-    hasFields: !!fields.data,
     isLoading: fields.isLoading || folders.isLoading,
     hasFailed: failed.length > 0,
     retry: () => failed.forEach(({ retry }) => void retry()),
