@@ -9,6 +9,11 @@ type Options = {
   isKept?: boolean
   /** Whether the given record has been loaded. Until then, the record of an earlier opening is used. */
   isLoaded?: boolean
+  /**
+   * Whether the fields only make sense together, like the lines of an address. If they could not be saved, all of them are
+   * shown again, also those that were changed elsewhere since.
+   */
+  isWhole?: boolean
 }
 
 /**
@@ -22,7 +27,7 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
   drafts: FormDrafts<Values, Made>,
   key: string,
   given: Values,
-  { isKept, isLoaded = true }: Options = {},
+  { isKept, isLoaded = true, isWhole }: Options = {},
 ) {
   const draft = useSyncExternalStore(drafts.subscribe, () => drafts.get(key))
   const [earlier] = useState(draft)
@@ -30,7 +35,7 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
 
   const record = isLoaded ? given : { ...given, ...draft?.record }
   const isOutdated = (name: string) =>
-    draft === earlier && draft?.state === 'kept' && draft.record[name] !== record[name]
+    !isWhole && draft === earlier && draft?.state === 'kept' && draft.record[name] !== record[name]
   const changes = Object.fromEntries(
     Object.entries(draft?.changes ?? {}).filter(
       ([name, value]) => value !== record[name] && !isOutdated(name),

@@ -4,6 +4,7 @@ import { ROUTES } from '@/constants/routes'
 import { setItem } from '@/core/storage'
 import { userData } from '@/core/userData'
 import { banner } from '@/platform/banner'
+import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { BuyerSettings } from './BuyerSettingsIndex'
@@ -207,4 +208,26 @@ test('an address that is refused after its page was left is still there when the
   expect(shownIn('City')).toBe('Leeds')
   await reply(/GET .*address/, 200, stored)
   expect([shownIn('City'), shownIn('Name')]).toEqual(['Leeds', 'Ann'])
+})
+
+test.each([
+  ['could not be loaded', 500],
+  ['was another one', 200],
+])('an unsaved address stays whole if the saved one %s when it was typed', async (_, status) => {
+  const page = { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' }
+  await renderScreen(ShippingAddress, page)
+  await reply(/GET .*address/, status, stored)
+  type('City', 'Leeds')
+  await save('Save address', status)
+  if (find(/PUT/)) await reply(/PUT/, 422)
+  screen.unmount()
+
+  const moved = { ...stored, address1: '2 New Street', city: 'York' }
+  const prepare = () => store.dispatch(getBuyerAddressFetchSuccess(moved))
+  await renderScreen(ShippingAddress, { ...page, prepare })
+  await reply(/GET .*address/, 200, moved)
+  expect(['City', 'Address line 1'].map(shownIn)).toEqual(['Leeds', '2 New Street'])
+  // The other lines are those of the saved address, which the buyer has not seen yet.
+  await save('Save address', 200, moved)
+  expect(sent()).toEqual([])
 })

@@ -60,13 +60,13 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     addressDrafts,
     page,
     valuesOf(held),
-    { isLoaded: !!held },
+    { isLoaded: !!held, isWhole: true },
   )
   useWhenAccepted(addressDrafts, page, () => onSaved?.())
 
   // An edited line only makes sense with the other lines as the buyer saw them, so their text is remembered.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
-  const [seen, setSeen] = useState(() => textOf(record))
+  const [seen, setSeen] = useState(() => textOf(addressDrafts.get(page)?.record ?? record))
   const toldAt = useRef(-Infinity)
   const isTouched = shown.some((field) => field in changes)
   if (!isTouched && seen !== textOf(record)) setSeen(textOf(record))
