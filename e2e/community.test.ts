@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, scrollTo, shownOnce } from './steps.ts'
+import { button, openTab, scrollTo, shown, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -69,6 +69,20 @@ test('friends are listed, sorted, found by name, removed and added', async () =>
   await shownOnce(page, '32 Friends')
   assert.equal(await app.sent('POST', /friends$/), 2)
   assert.equal(await app.sent('DELETE', /friends$/), 1)
+})
+
+test('whoever adds a first friend comes back to what that friend has done', async () => {
+  const page = await openSignedIn('/', 'newcomer')
+  await openTab(page, 'Profile')
+  await button(page, 'Add friends').click()
+  await shown(page, 'No recent friends activity')
+  await button(page, 'Add to friends').click()
+  await page.getByRole('textbox', { name: 'Username' }).fill('collector')
+  await button(page, 'Find user').click()
+  await heading(page, 'collector')
+  await button(page, 'Add to friends').click()
+  await goBack(page)
+  await heading(page, 'Today')
 })
 
 test('from profile to list to profile and back, each page shows its own user', async () => {

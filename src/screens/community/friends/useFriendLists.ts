@@ -45,7 +45,7 @@ export function useActivity(userName: string): ListState<Activity> {
     if (!reply?.activity) throw new Error('No activity in the reply')
     return reply.activity
   })
-  useWhenChanged('longReturn', reload)
+  useWhenChanged('friends', reload)
   const items = data ?? earlier
   const load = items ? 'refresh' : 'first'
   return {
