@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { button, openTab, scrollTo, shown, shownOnce } from './steps.ts'
+import { button, openTab, pressDeliberately, scrollTo, shown, shownOnce } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -145,10 +145,15 @@ test('a public collection keeps its rows when a page fails, and adds to the own 
   await shownOnce(page, 'No data found')
 })
 
-test('a contribution keeps its new mark when the next page comes', async () => {
+test('a contribution has the marks of its own page, and keeps a new one when the next page comes', async () => {
   const page = await openSignedIn('/user/seller', 'newcomer')
   await button(page, 'Wantlist').click()
   await shownOnce(page, '24 items')
+  await goBack(page)
+  await button(page, /^Machi no Drive/).click()
+  await button(page, 'Add to my collection').click()
+  await pressDeliberately(button(page, 'Save'))
+  await shown(page, '1 in collection')
   await goBack(page)
   await button(page, 'Contributions').click()
   await heading(page, 'Contributions from seller')
@@ -157,6 +162,7 @@ test('a contribution keeps its new mark when the next page comes', async () => {
   const first = await page.getByTestId('contribution-card-0-release').first().textContent()
   const card = page.getByTestId('contribution-card-0').filter({ hasText: first ?? '' })
   await card.getByRole('button', { name: 'Actions menu' }).click()
+  await button(page, /^Remove from\s+Collection$/).waitFor()
   const added = page.waitForResponse((reply) => reply.request().method() === 'PUT')
   await button(page, 'Add to Wantlist').click()
   await added

@@ -1,5 +1,6 @@
 import { Images } from '@/constants/images'
-import type { Contribution } from '@/state/records'
+import { useOwnMarks } from '@/state/ownMarks'
+import type { Contribution, UserCount } from '@/state/records'
 import { joined } from '@/utils/joined'
 import { processFormats } from '@/utils/processFormats'
 import { ReleaseCard } from '../common/ReleaseCard'
@@ -10,7 +11,7 @@ type ContributionReleaseCardProps = {
   index: number
   onPress: () => void
   onHandleMarketplaceNav: () => void
-  onOpenMenu: (item: Contribution) => void
+  onOpenMenu: (marks?: UserCount) => void
 }
 
 export function ContributionReleaseCard({
@@ -21,6 +22,7 @@ export function ContributionReleaseCard({
   onOpenMenu,
 }: ContributionReleaseCardProps) {
   const label = item.labels?.[0]
+  const marks = useOwnMarks(item, item.id, item.stats?.user)
   return (
     <ReleaseCard
       testID={`contribution-card-${index}`}
@@ -37,7 +39,7 @@ export function ContributionReleaseCard({
         onPress: onHandleMarketplaceNav,
       }}
       onPress={onPress}
-      onOpenMenu={() => onOpenMenu(item)}
+      onOpenMenu={() => onOpenMenu(marks)}
     />
   )
 }

@@ -17,6 +17,7 @@ import type { SheetHandle } from '@/components/sheets/Sheet'
 import { ROUTES } from '@/constants/routes'
 import { address } from '@/core/address'
 import { translate } from '@/i18n/translate'
+import { ownMarks } from '@/state/ownMarks'
 import type { Contribution } from '@/state/records'
 import { counted } from '@/utils/counted'
 import { InstantSortSheet, type Sort } from '../common/InstantSortSheet'
@@ -56,7 +57,9 @@ export function PublicContribution() {
     onChange: ({ releaseId, update }) =>
       list.change((releases) =>
         releases.map((release) =>
-          release.id === releaseId ? { ...release, stats: { user: update(release.stats?.user) } } : release,
+          release.id === releaseId
+            ? { ...release, stats: { user: update(ownMarks(release, releaseId, release.stats?.user)) } }
+            : release,
         ),
       ),
   })
@@ -85,7 +88,7 @@ export function PublicContribution() {
             index={index}
             onPress={() => openRelease(item.id)}
             onHandleMarketplaceNav={() => openCopiesForSale(item.id)}
-            onOpenMenu={({ id, title, stats }) => openMenu({ id, title, marks: stats?.user })}
+            onOpenMenu={(marks) => openMenu({ id: item.id, title: item.title, marks })}
           />
         )}
         empty={null}

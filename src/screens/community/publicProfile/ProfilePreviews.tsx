@@ -12,6 +12,7 @@ import { openRelease } from '@/components/routing/openPage'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey as Events } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { ownMarks } from '@/state/ownMarks'
 import type { CollectionRelease, Contribution, Listing, PublicProfile, UserList, Want } from '@/state/records'
 import { openUserList } from '../common/openUserList'
 import { PrivateMarker } from '@/components/release/PrivateMarker'
@@ -52,6 +53,9 @@ export function ProfilePreviews({ profile }: { profile: PublicProfile }) {
   const forSale = usePreview(getUserPublicForSale, userName, profile.num_for_sale)
   const lists = usePreview(getUserPublicLists, userName, profile.num_lists)
   const contributionData = usePreview(getUserPublicContribution, userName, profile.releases_contributed)
+  // The page of all contributions opens with these records, maybe much later. Asking for their marks here lets it tell
+  // which changes are newer.
+  contributionData?.contributions.forEach((release) => ownMarks(release, release.id))
 
   return (
     <>
