@@ -94,6 +94,16 @@ test('a seller accepts and declines offers; a refused answer says so', async () 
   await shown(page, 'Offer declined')
   await shown(page, '1 item')
   assert.equal(await app.sent('PUT', /decline$/), 1)
+
+  // Without its listing, an offer can't be answered.
+  await page.getByTestId('seller-offer-card').first().click()
+  await button(page, 'Accept').waitFor()
+  await button(page, /Released:/).click()
+  await button(page, 'Delete').click()
+  await pressDeliberately(button(page.getByRole('dialog'), 'Delete'))
+  await shown(page, 'Offer details')
+  await shown(page, 'Declined')
+  assert.equal(await button(page, 'Accept').count(), 0)
 })
 
 test('a buyer follows the offers made, and opens a past one', async () => {

@@ -66,7 +66,6 @@ export function SellerOfferDetails() {
   const question = useRef<SheetHandle>(null)
   const [chosen, setChosen] = useState<OfferAnswer>('decline')
   const loaded = useLoaded(String(itemId), () => loadOffer(itemId))
-  useWhenChanged('longReturn', loaded.reload)
   const answer = answers[chosen]
   const release = loaded.data?.item?.release
 
@@ -80,6 +79,8 @@ export function SellerOfferDetails() {
     answer.tell()
     close()
   })
+  // The listing can be edited and removed above this page. An answer given here reloads or closes it by itself.
+  useWhenChanged('inventory', () => !isAnswering && loaded.reload())
 
   const ask = (which: OfferAnswer) => {
     setChosen(which)
