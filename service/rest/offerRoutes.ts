@@ -6,7 +6,7 @@ import { findUser, sendMessage } from '../world/community.ts'
 import { addOffer, declineOffer, offerStatus } from '../world/market.ts'
 import { escapeHtml } from '../world/markup.ts'
 import { tellOfOrder } from '../world/notices.ts'
-import { acceptOffer } from '../world/orders.ts'
+import { acceptOffer, sendInvoice } from '../world/orders.ts'
 import { convert } from '../world/prices.ts'
 import { artistText, mainLabel, releaseText } from '../world/releases.ts'
 import type { Offer } from '../world/types.ts'
@@ -142,6 +142,7 @@ function answer(request: Request, accepted: boolean) {
   if (accepted) {
     const order = acceptOffer(world, offer)
     if (!order) throw new HttpError(422, 'The item in this offer is no longer for sale.')
+    sendInvoice(world, order)
     tellOfOrder(world, order, 'buyer')
   } else declineOffer(offer)
   return ok(offerRecord(request, offer))

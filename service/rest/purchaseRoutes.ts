@@ -14,7 +14,7 @@ import {
   orderTotal,
   placeOrder,
   reportSilence,
-  setOrderStatus,
+  sendInvoice,
 } from '../world/orders.ts'
 import { formatMoney } from '../world/prices.ts'
 import { artistText, formatText, releaseText } from '../world/releases.ts'
@@ -152,8 +152,7 @@ function buy(request: Request) {
     instructions,
   })
   tellOfOrder(world, order, 'seller')
-  // The shipping price is known, so the invoice goes out by itself.
-  setOrderStatus(world, order, 3, seller.username)
+  sendInvoice(world, order)
   tellOfOrder(world, order, 'buyer')
   return created(purchaseRecord(request, order))
 }

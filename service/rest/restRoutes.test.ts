@@ -112,6 +112,7 @@ it('turns an accepted offer into an order at that price, and declines the others
   await ask('seller', 'PUT', `/offers/${offerId}/accept`)
   const { items } = await ask('collector', 'GET', '/purchases?sort=created')
   assert.equal(items[0].price.value, 10)
+  assert.equal(items[0].status, 'Invoice Sent')
   const declined = await ask('newcomer', 'GET', '/offers/buyer?status=Declined&per_page=10')
   assert.equal(declined.items.length, 1)
 })

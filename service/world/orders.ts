@@ -88,7 +88,11 @@ export function setOrderStatus(
   }
 }
 
-/** With the shipping price the invoice is complete, and goes out. */
+/** The invoice goes out by itself once the shipping price is known. */
+export function sendInvoice(world: World, order: Order) {
+  if (order.shipping && order.statusId < 3) setOrderStatus(world, order, 3, order.seller)
+}
+
 export function setShipping(world: World, order: Order, amount: number) {
   const currency = orderCurrency(order)
   order.shipping = { amount: rounded(amount, currency), currency }
@@ -97,7 +101,7 @@ export function setShipping(world: World, order: Order, amount: number) {
   addEvent(order, 'message', order.seller, text)
   // What the buyer may have approved was another amount.
   for (const payment of world.payments.values()) if (payment.orderId === order.id) payment.approved = false
-  if (order.statusId < 3) setOrderStatus(world, order, 3, order.seller)
+  sendInvoice(world, order)
 }
 
 export type NewOrder = {
