@@ -1,7 +1,18 @@
+import { useEffect } from 'react'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { Currency, useSearchReleaseQuery } from '@/core/graphqlDocuments'
 import { getItem } from '@/core/storage'
+import { onChanged } from '@/state/changes'
 import { useAppSelector } from '@/state/hooks'
+
+/**
+ * What the service has answered since copies for sale last changed or the user was away for long. Any older reply in the
+ * cache may be wrong: it is shown, and asked for again.
+ */
+const answeredLately = new Set<string>()
+onChanged((news) => {
+  if (news.includes('market') || news.includes('longReturn')) answeredLately.clear()
+})
 
 /** The currency in which to ask for prices: the profile's, else the one it had last time, else dollars. */
 export function usePriceCurrency(): Currency {
@@ -22,11 +33,15 @@ export function useCopiesForSale(
   fetchPolicy: 'cache-first' | 'cache-and-network' = 'cache-first',
 ) {
   const toCurrency = usePriceCurrency()
+  const question = `${releaseId} ${toCurrency}`
   const { data, loading, error, refetch } = useSearchReleaseQuery({
     variables: { vellomiId: releaseId, toCurrency },
-    fetchPolicy,
+    fetchPolicy: answeredLately.has(question) ? fetchPolicy : 'cache-and-network',
     skip: !releaseId,
   })
+  useEffect(() => {
+    if (data && !loading && !error) answeredLately.add(question)
+  }, [question, data, loading, error])
   useWhenChanged('market', () => releaseId && refetch().catch(() => {}))
   // Lists reuse their rows, so the reply at hand may still be that of another release.
   const release = data?.release?.vellomiId === releaseId ? data?.release : undefined
