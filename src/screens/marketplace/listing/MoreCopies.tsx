@@ -32,7 +32,7 @@ export function useMoreCopies(releaseId: number | undefined, listingId: Identifi
     )
     return reply?.items
   })
-  useWhenChanged('market', reload)
+  useWhenChanged(['market', 'wants'], reload)
   // A link gives the listing's id as a text.
   return data.filter(({ item_id }) => String(item_id) !== String(listingId)).slice(0, SHOWN)
 }

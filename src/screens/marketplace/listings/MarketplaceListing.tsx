@@ -69,7 +69,7 @@ function Copies({ entity, recordAddress }: { entity: Entity; recordAddress: stri
   // Ticks that were not applied are forgotten once the screen has been left.
   const [visit, setVisit] = useState(0)
   useOnReturn(() => setVisit(visit + 1))
-  useWhenChanged('market', list.renew)
+  useWhenChanged(['market', 'wants'], list.renew)
 
   if (isOpening || record.isLoading) return <Loader />
 

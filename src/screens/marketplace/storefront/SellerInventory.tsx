@@ -35,7 +35,7 @@ export function SellerInventory() {
   const storefront = useStorefront(params.seller, params.filterApplied ?? false)
   const { seller, listings, wanted, showsWanted, sort } = storefront
   useWhenChanged('market', listings.renew)
-  useWhenChanged('market', wanted.renew)
+  useWhenChanged(['market', 'wants'], wanted.renew)
   const sortSheet = useRef<SheetHandle>(null)
   const sides = { paddingHorizontal: useOrientation() === 'LANDSCAPE' ? 56 : 16 }
 
