@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { firstButton as button, pressDeliberately, sheetGone, shown } from './steps.ts'
+import { firstButton as button, openCheckout, pressDeliberately, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -138,4 +138,22 @@ test('the sales history leads to the copies, where a suspended buyer is told why
   await button(page, /^Media:.* total/).click()
   await button(page, 'Add to Cart').click()
   await button(page, 'View Suspension Guide').waitFor()
+})
+
+test('a label and its seller no longer offer what the user has just bought there', async () => {
+  const page = await open('/label/16652')
+  await button(page, /^seller\b/).click()
+  const copy = page.getByText(/^When the Tape Sleeps/).filter({ visible: true })
+  await copy.click()
+  await button(page, 'Add to Cart').click()
+  await openCheckout(page)
+  await pressDeliberately(button(page, 'Place order'))
+  await shown(page, 'Your order has been placed!')
+
+  for (const name of ['Back', 'Back', 'Go Back']) await button(page, name).click()
+  await shown(page, 'For sale')
+  await copy.waitFor({ state: 'hidden' })
+  await button(page, 'Back').click()
+  await shown(page, 'Latest for sale in Marketplace')
+  await copy.waitFor({ state: 'hidden' })
 })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useDelayedCall } from '@/components/hooks/useDelayedCall'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLabelListQuery } from '@/core/graphqlDocuments'
 import type { LabelRecord, SearchResult } from '@/state/records'
 import { useTheme } from '@/theme/ThemeProvider'
@@ -8,6 +9,9 @@ import { getLatestForSale, nothingForSale } from '../shared/latestForSale'
 import { getLabelAlbums, onePerTitle, searchLabelData } from './labelRequests'
 
 const QUIET_TIME = 300
+
+const loadForSale = (id: number) =>
+  getLatestForSale({ requestIdParams: 'm_label_id', id, per_page: 20, facet_limit: 50 })
 
 export type LabelPage = ReturnType<typeof useLabelPage>
 
@@ -43,9 +47,7 @@ export function useLabelPage(url: string) {
       const { id } = record
       const [found, copies] = await Promise.all([
         getLabelAlbums(String(id)),
-        userName
-          ? getLatestForSale({ requestIdParams: 'm_label_id', id, per_page: 20, facet_limit: 50 })
-          : undefined,
+        userName ? loadForSale(id) : undefined,
       ])
       if (!isCurrent) return
       if (found.success) setAlbums(onePerTitle(found.data?.results ?? []))
@@ -57,6 +59,11 @@ export function useLabelPage(url: string) {
       isCurrent = false
     }
   }, [url, isDark, userName, attempt, whenQuiet])
+
+  useWhenChanged('market', async () => {
+    const copies = label && userName ? await loadForSale(label.id) : undefined
+    if (copies) setForSale(copies)
+  })
 
   const lists = useLabelListQuery({
     variables: { vellomiId: label?.id, first: 5 },

@@ -51,8 +51,9 @@ export function usePublicProfile(userName: string) {
     // A reload may have brought back the old state meanwhile.
     show(status ? !wasFriend : wasFriend)
   })
-  // A friend may be added or removed on another page, or by a request from an earlier visit to this one.
-  useWhenChanged('friends', () => !isChanging && loaded.reload())
+  // A friend may be added or removed on another page, or by a request from an earlier visit to this one. And what the user
+  // has bought here is no longer for sale.
+  useWhenChanged(['friends', 'market'], () => !isChanging && loaded.reload())
 
   return { loaded, isOwn, toggleFriend: () => actOrOfferSignIn(changeFriendship) }
 }

@@ -3,6 +3,7 @@ import type { FilterOption } from '@/components/collection/produceFilterOption'
 import type { Selection } from '@/components/filters/facetSelection'
 import { parseFilterKey } from '@/components/filters/keyed/filterKeys'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useKeptRows } from '@/components/loading/useKeptRows'
 import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
@@ -58,6 +59,8 @@ export function useVersions(urlId: string) {
       about: criteria.keepsFacets ? undefined : formatAPIData(reply),
     }
   })
+  // Each version names its copies for sale and their lowest price.
+  useWhenChanged('market', paged.renew)
   const list = useKeptRows(paged)
   const isAnswered = !list.isLoading && !list.hasFailed
   if (isAnswered && !hasLoaded) setLoaded(true)
