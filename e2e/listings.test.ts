@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { beforeEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { firstButton as button, openCheckout, pressDeliberately, sheetGone, shown } from './steps.ts'
+import { firstButton as button, openCheckout, openTab, pressDeliberately, sheetGone, shown } from './steps.ts'
 import { assertAccessible, prepareApp, signIn } from './support.ts'
 
 const app = prepareApp()
@@ -138,6 +138,24 @@ test('the sales history leads to the copies, where a suspended buyer is told why
   await button(page, /^Media:.* total/).click()
   await button(page, 'Add to Cart').click()
   await button(page, 'View Suspension Guide').waitFor()
+})
+
+test('after a move, a copy that was not shipped to the old address can be bought at once', async () => {
+  const page = await open('/release/2657798')
+  await button(page, 'Shop for this version').click()
+  const copy = page.getByTestId('copy-for-sale').filter({ has: button(page, /^alpine_vinyl\b/) })
+  await copy.getByText('This item does not ship to your country.').waitFor()
+
+  await openTab(page, 'Profile')
+  for (const name of ['Settings', /^Buying /, 'Shipping info', 'Edit', /^Country/])
+    await button(page, name).click()
+  await button(page, 'Austria').click()
+  await page.getByRole('checkbox').click()
+  await pressDeliberately(button(page, 'Save address'))
+  await shown(page, 'Shipping details saved!')
+  await openTab(page, 'Explore')
+  await button(copy, /^Media:/).click()
+  await button(page, 'Add to Cart').waitFor()
 })
 
 test('a label and its seller no longer offer what the user has just bought there', async () => {

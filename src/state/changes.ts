@@ -1,8 +1,8 @@
 import { subscribeTo } from '@/platform/subscribeTo'
 
 /**
- * The kinds of record in lists; `market` means copies for sale by anybody. A write names all kinds that it changes,
- * also those of other pages.
+ * The kinds of record in lists; `market` means copies for sale by anybody, and what they cost this user. A write names all
+ * kinds that it changes, also those of other pages.
  */
 export type Kind =
   | 'cart'

@@ -1,12 +1,14 @@
 import { endSession } from '@/core/sessionEnd'
 import * as events from '@/core/logEvent'
 import { storedIdentity } from '@/core/storedIdentity'
+import { onChanged } from '../changes'
 import { store } from '../store'
 import { answer, requests } from '../testServer'
 import {
   clearBuyerAddressData,
   getBuyerAddress,
   getUserIdentity,
+  getUserProfile,
   phoneToSend,
   updateShippingAddress,
 } from './account'
@@ -32,6 +34,21 @@ it.each([
   [undefined, 4917, undefined],
 ])('sends the phone %p, loaded as %p, as %p', (phone, loaded, expected) => {
   expect(phoneToSend(phone, loaded)).toBe(expected)
+})
+
+it('has prices loaded again when the profile brings another currency than before', async () => {
+  const listener = jest.fn()
+  const stop = onChanged(listener)
+  for (const [curr_abbr, times] of [
+    ['USD', 0],
+    ['USD', 0],
+    ['EUR', 1],
+  ] as const) {
+    void store.dispatch(getUserProfile('ada'))
+    await answer(200, { username: 'ada', curr_abbr })
+    expect(listener).toHaveBeenCalledTimes(times)
+  }
+  stop()
 })
 
 it('tells analytics which parts of an address changed, once they are saved, and never their values', async () => {

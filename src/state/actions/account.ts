@@ -6,12 +6,13 @@ import { failureMessage, failureStatus, getAPIRequest, type Reply } from '@/core
 import { currentSession } from '@/core/sessionEnd'
 import { SessionEnded } from '@/core/SessionEnded'
 import { sessionMap } from '@/core/sessionMap'
-import { setItem, storage } from '@/core/storage'
+import { getItem, setItem, storage } from '@/core/storage'
 import { isIdentity } from '@/core/storedIdentity'
 import { bugReporter } from '@/platform/bugReporter'
 import { showSuccessMessage } from '@/utils/banners'
 import { inPlainDigits } from '@/utils/readAmount'
 import { recordOf } from '@/utils/record'
+import { tellChanged } from '../changes'
 import type { BuyerAddress, UserProfile } from '../records'
 import { get, post, put, request, type Thunk } from '../request'
 import { action } from '../slice'
@@ -31,11 +32,13 @@ export const getUserProfile = request({
   into: slices.userProfileReducer,
   keptByCaller: true,
   result: ({ data }: Reply<UserProfile>) => data,
-  // Screens read the currency from storage when the profile makes them render.
   after: ({ body: { curr_abbr } }) => {
+    const before = getItem('user_currency')
+    // Screens read the currency from storage when the profile makes them render.
     void setItem('user_currency', curr_abbr)
     if (curr_abbr) storage.set('userCurrency', curr_abbr)
     else storage.remove('userCurrency')
+    if (before && before !== curr_abbr) tellChanged(['market'])
   },
 })
 /** Replaces the profile in the store; nothing is sent. */
@@ -176,6 +179,8 @@ const saveAddress = request({
   into: slices.shippingInformation,
   inDoubt: {
     place: 'your shipping details',
+    // What shipping costs, and who ships at all.
+    changes: ['market'],
     isDone: async ([userName, { body, changed }]) => {
       const held = await readBuyerAddress(userName)
       return areAll(changed.map((field) => hasValue(held[field], body[field])))

@@ -1,6 +1,5 @@
 import { useEffect } from 'react'
 import { useLoaded } from '@/components/loading/useLoaded'
-import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import { AlbumTypes } from '@/constants/entityTypes'
 import { address } from '@/core/address'
 import { getServiceRecord } from '@/state/api/releaseRequests'
@@ -31,7 +30,7 @@ export function useMasterReleaseData({ master_url, urlId, masterAlbumData, userN
 
   const versions = useLoaded(`${urlId} ${userName}`, () => loadVersions(parseVellomiId(urlId)))
   const saleId = masterAlbumData?.master_id ?? parseVellomiId(urlId)
-  const forSale = useLoaded(`${saleId} ${userName} ${usePriceCurrency()}`, async () =>
+  const forSale = useLoaded(`${saleId} ${userName}`, async () =>
     userName && saleId ? loadNewestCopies('master', saleId) : null,
   )
   const mainRelease = useLoaded(main_release_url ?? '', async () =>

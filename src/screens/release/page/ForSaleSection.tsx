@@ -5,7 +5,6 @@ import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useLoaded } from '@/components/loading/useLoaded'
 import { ListingCard } from '@/components/marketplace/ListingCard'
 import { WhenLoaded } from '@/components/release/SectionBox'
-import { usePriceCurrency } from '@/components/release/useCopiesForSale'
 import { openScreen } from '@/components/routing/navigate'
 import { ROUTES } from '@/constants/routes'
 import { translate } from '@/i18n/translate'
@@ -26,7 +25,7 @@ type ForSaleSectionProps = { release: Release; username: string; onOpenVersions:
 
 /** The newest copies for sale. */
 export function ForSaleSection({ release, username, onOpenVersions }: ForSaleSectionProps) {
-  const part = useLoaded(`${username} ${usePriceCurrency()}`, () => getForSaleItems(release))
+  const part = useLoaded(username, () => getForSaleItems(release))
   const { data } = part
   useWhenChanged('market', part.reload)
   const openAll = useDebouncedCallback(() => openMarketplaceListing(release), 1000)
