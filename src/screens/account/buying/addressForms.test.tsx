@@ -217,7 +217,8 @@ test.each([
   const page = { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' }
   await renderScreen(ShippingAddress, page)
   await reply(/GET .*address/, status, stored)
-  type('City', 'Leeds')
+  // An earlier test has left it unclear whether "Leeds" was saved.
+  type('City', 'Bath')
   await save('Save address', status)
   if (find(/PUT/)) await reply(/PUT/, 422)
   screen.unmount()
@@ -226,7 +227,7 @@ test.each([
   const prepare = () => store.dispatch(getBuyerAddressFetchSuccess(moved))
   await renderScreen(ShippingAddress, { ...page, prepare })
   await reply(/GET .*address/, 200, moved)
-  expect(['City', 'Address line 1'].map(shownIn)).toEqual(['Leeds', '2 New Street'])
+  expect(['City', 'Address line 1'].map(shownIn)).toEqual(['Bath', '2 New Street'])
   // The other lines are those of the saved address, which the buyer has not seen yet.
   await save('Save address', 200, moved)
   expect(sent()).toEqual([])
