@@ -232,3 +232,20 @@ test.each([
   await save('Save address', 200, moved)
   expect(sent()).toEqual([])
 })
+
+test.each([
+  ['gives way to one that was saved elsewhere since', 200, 'new@pay.example'],
+  ['stays if no address could be loaded when it was typed', 500, 'a@b.example'],
+])('an unsaved e-mail %s', async (_, status, email) => {
+  const page = { route: ROUTES.SHIPPING_INFO, user: 'ann' }
+  await renderScreen(ShippingInfo, page)
+  await reply(/GET .*address/, status, stored)
+  type('Email (optional)', 'a@b.example')
+  await save('Save shipping info', status)
+  if (find(/PUT/)) await reply(/PUT/, 422)
+  screen.unmount()
+
+  await renderScreen(ShippingInfo, page)
+  while (find(/GET .*address/)) await reply(/GET .*address/, 200, moved)
+  expect(shownIn('Email (optional)')).toBe(email)
+})

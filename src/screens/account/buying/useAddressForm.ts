@@ -56,17 +56,22 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const slice = useAppSelector((state) => state.buyerAddress)
   const page = useRoute().name
   const held = slice.buyerAddressData
+  const [typedOver] = useState(() => addressDrafts.get(page)?.record)
   const { record, values, changes, isSending, send, ...form } = useFormDraft(
     addressDrafts,
     page,
     valuesOf(held),
-    { isLoaded: !!held, isWhole: true },
+    {
+      isLoaded: !!held,
+      // Contact details give way to newer ones, unless none had been loaded when they were typed.
+      isWhole: shown.length > 0 || !Object.values(typedOver ?? {}).some(Boolean),
+    },
   )
   useWhenAccepted(addressDrafts, page, () => onSaved?.())
 
   // An edited line only makes sense with the other lines as the buyer saw them, so their text is remembered.
   const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
-  const [seen, setSeen] = useState(() => textOf(addressDrafts.get(page)?.record ?? record))
+  const [seen, setSeen] = useState(() => textOf(typedOver ?? record))
   const toldAt = useRef(-Infinity)
   const isTouched = shown.some((field) => field in changes)
   if (!isTouched && seen !== textOf(record)) setSeen(textOf(record))
