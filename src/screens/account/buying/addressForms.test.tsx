@@ -233,6 +233,18 @@ test.each([
   expect(sent()).toEqual([])
 })
 
+test('a country that is chosen before the saved address has loaded does not get the region of that one', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 500)
+  await reply(/countries$/, 200, [{ name: 'Canada', code: 'CA' }])
+  for (const name of [/^Country/, 'Canada']) await press(name)
+  type('City', 'Ottawa')
+  await save('Save address')
+  read()
+  await save('Save address')
+  expect(sent()).toEqual([{ ...stored, city: 'Ottawa', country: 'Canada', state: '' }])
+})
+
 test.each([
   ['gives way to one that was saved elsewhere since', 200, 'new@pay.example'],
   ['stays if no address could be loaded when it was typed', 500, 'a@b.example'],

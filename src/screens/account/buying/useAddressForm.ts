@@ -57,16 +57,14 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   const page = useRoute().name
   const held = slice.buyerAddressData
   const [typedOver] = useState(() => addressDrafts.get(page)?.record)
-  const { record, values, changes, isSending, send, ...form } = useFormDraft(
-    addressDrafts,
-    page,
-    valuesOf(held),
-    {
-      isLoaded: !!held,
-      // Contact details give way to newer ones, unless none had been loaded when they were typed.
-      isWhole: shown.length > 0 || !Object.values(typedOver ?? {}).some(Boolean),
-    },
-  )
+  const { record, isSending, send, ...form } = useFormDraft(addressDrafts, page, valuesOf(held), {
+    isLoaded: !!held,
+    // Contact details give way to newer ones, unless none had been loaded when they were typed.
+    isWhole: shown.length > 0 || !Object.values(typedOver ?? {}).some(Boolean),
+  })
+  // The saved region belongs to the saved country. If the new one has no regions, the page would not even show it.
+  const changes = form.changes.country ? { state: '', ...form.changes } : form.changes
+  const values = { ...record, ...changes }
   useWhenAccepted(addressDrafts, page, () => onSaved?.())
 
   // An edited line only makes sense with the other lines as the buyer saw them, so their text is remembered.
