@@ -4,6 +4,7 @@ import { Currency, useSearchReleaseQuery } from '@/core/graphqlDocuments'
 import { getItem } from '@/core/storage'
 import { onChanged } from '@/state/changes'
 import { useAppSelector } from '@/state/hooks'
+import type { RootState } from '@/state/rootReducer'
 
 /**
  * What the service has answered since copies for sale last changed or the user was away for long. Any older reply in the
@@ -15,13 +16,12 @@ onChanged((news) => {
 })
 
 /** The currency in which to ask for prices: the profile's, else the one it had last time, else dollars. */
-export function usePriceCurrency(): Currency {
-  const code = useAppSelector(
-    ({ userProfileReducer }) =>
-      userProfileReducer.getUserProfileSuccess?.curr_abbr ?? getItem('user_currency'),
-  )
+export function priceCurrencyOf({ userProfileReducer }: RootState): Currency {
+  const code = userProfileReducer.getUserProfileSuccess?.curr_abbr ?? getItem('user_currency')
   return Object.values(Currency).find((currency) => currency === code) ?? 'USD'
 }
+
+export const usePriceCurrency = () => useAppSelector(priceCurrencyOf)
 
 /**
  * How many copies of a release are for sale, and from what price; without an id nothing is asked. `copies` is

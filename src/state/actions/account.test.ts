@@ -36,13 +36,13 @@ it.each([
   expect(phoneToSend(phone, loaded)).toBe(expected)
 })
 
-it('has prices loaded again when the profile brings another currency than before', async () => {
+it('has prices loaded again when the profile brings another currency than they were asked for in', async () => {
   const listener = jest.fn()
   const stop = onChanged(listener)
   for (const [curr_abbr, times] of [
-    ['USD', 0],
-    ['USD', 0],
     ['EUR', 1],
+    ['EUR', 1],
+    ['USD', 2],
   ] as const) {
     void store.dispatch(getUserProfile('ada'))
     await answer(200, { username: 'ada', curr_abbr })

@@ -33,12 +33,13 @@ export const getUserProfile = request({
   keptByCaller: true,
   result: ({ data }: Reply<UserProfile>) => data,
   after: ({ body: { curr_abbr } }) => {
-    const before = getItem('user_currency')
+    // Until a profile has come, prices are asked for in dollars.
+    const before = getItem('user_currency') ?? 'USD'
     // Screens read the currency from storage when the profile makes them render.
     void setItem('user_currency', curr_abbr)
     if (curr_abbr) storage.set('userCurrency', curr_abbr)
     else storage.remove('userCurrency')
-    if (before && before !== curr_abbr) tellChanged(['market'])
+    if (curr_abbr && before !== curr_abbr) tellChanged(['market'])
   },
 })
 /** Replaces the profile in the store; nothing is sent. */

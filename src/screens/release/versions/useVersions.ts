@@ -7,9 +7,10 @@ import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { useKeptRows } from '@/components/loading/useKeptRows'
 import { useListCriteria } from '@/components/loading/useListCriteria'
 import { usePagedList } from '@/components/loading/usePagedList'
-import { usePriceCurrency } from '@/components/release/useCopiesForSale'
+import { priceCurrencyOf } from '@/components/release/useCopiesForSale'
 import type { MarkChange } from '@/components/release/useReleaseMarks'
 import { useMasterReleaseVersionsByIdsLazyQuery } from '@/core/graphqlDocuments'
+import { store } from '@/state/store'
 import { buildFinalUrl, formatAPIData, masterReleaseVersionsData } from './masterReleaseVersionsData'
 import { inOrderOf, updateItemCount, type VersionRecord } from './versionRecords'
 
@@ -37,7 +38,6 @@ export function useVersions(urlId: string) {
   const asked = useListCriteria<Criteria>({ ...everything, sort: { by: 'year', order: 'desc' } })
   const { criteria, ask } = asked
   const [hasLoaded, setLoaded] = useState(false)
-  const toCurrency = usePriceCurrency()
   const [lookUp] = useMasterReleaseVersionsByIdsLazyQuery({ fetchPolicy: 'no-cache', errorPolicy: 'all' })
 
   // Each version says whether the signed-in user has or wants it.
@@ -50,6 +50,8 @@ export function useVersions(urlId: string) {
     const reply = await masterReleaseVersionsData({ urlId, return_field: 'id', ...requestOf(criteria) })
     if (!reply?.results || newest.current !== query) throw new Error('No versions to look up')
     const vellomiIds = reply.results.map(({ id }) => id)
+    // Not from the last render: a profile that brings another currency has the list renewed before the next one.
+    const toCurrency = priceCurrencyOf(store.getState())
     const releases = vellomiIds.length
       ? (await lookUp({ variables: { vellomiIds, toCurrency } })).data?.releases
       : []
