@@ -61,8 +61,11 @@ export function useLabelPage(url: string) {
   }, [url, isDark, userName, attempt, whenQuiet])
 
   useWhenChanged('market', async () => {
-    const copies = label && userName ? await loadForSale(label.id) : undefined
+    if (!label || !userName) return
+    const copies = await loadForSale(label.id)
     if (copies) setForSale(copies)
+    // After a failure the next visit asks again.
+    return copies !== undefined
   })
 
   const lists = useLabelListQuery({

@@ -35,11 +35,7 @@ export function usePublicProfile(userName: string) {
   const onChange = useEffectEvent(() => navigation.isFocused() && lend())
   useEffect(() => void onChange(), [profile])
 
-  const onFocus = useEffectEvent(() => {
-    lend()
-    // It may just have been edited.
-    if (isOwn) void loaded.reload()
-  })
+  const onFocus = useEffectEvent(lend)
   useEffect(() => navigation.addListener('focus', () => onFocus()), [navigation])
 
   const [changeFriendship, isChanging] = useOneAtATime(async (userName: string) => {
@@ -52,8 +48,9 @@ export function usePublicProfile(userName: string) {
     show(status ? !wasFriend : wasFriend)
   })
   // A friend may be added or removed on another page, or by a request from an earlier visit to this one. And what the user
-  // has bought here is no longer for sale.
-  useWhenChanged(['friends', 'market'], () => !isChanging && loaded.reload())
+  // has bought here is no longer for sale. The own profile may just have been edited.
+  const occasions = ['friends', 'market'] as const
+  useWhenChanged(isOwn ? [...occasions, 'visit'] : occasions, () => !isChanging && loaded.reload())
 
   return { loaded, isOwn, toggleFriend: () => actOrOfferSignIn(changeFriendship) }
 }
