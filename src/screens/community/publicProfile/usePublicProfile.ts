@@ -31,12 +31,12 @@ export function usePublicProfile(userName: string) {
   const profile = loaded.data
   const isOwn = !!me && profile?.username.toLowerCase() === me.toLowerCase()
 
-  const lend = () => dispatch(profile ? getUserPublicProfileSuccess(profile) : clearPublicProfile())
-  const onChange = useEffectEvent(() => navigation.isFocused() && lend())
-  useEffect(() => void onChange(), [profile])
-
-  const onFocus = useEffectEvent(lend)
-  useEffect(() => navigation.addListener('focus', () => onFocus()), [navigation])
+  const lendFromFront = useEffectEvent(() => {
+    if (!navigation.isFocused()) return
+    dispatch(profile ? getUserPublicProfileSuccess(profile) : clearPublicProfile())
+  })
+  useEffect(() => lendFromFront(), [profile])
+  useEffect(() => navigation.addListener('focus', () => lendFromFront()), [navigation])
 
   const [changeFriendship, isChanging] = useOneAtATime(async (userName: string) => {
     if (!profile) return
