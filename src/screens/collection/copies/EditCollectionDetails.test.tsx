@@ -122,3 +122,35 @@ test.each([
   await load()
   expect(screen.getByLabelText('Remarks').props['value']).toBe('Signed')
 })
+
+test('an unsaved note does not bring back an old rating', async () => {
+  const onSave = jest.fn(async () => 'refused' as const)
+  const openRated = (rating: number) => open({ fields: [remarks], item: { ...item, rating }, onSave })
+  const save = () => act(async () => fireEvent.press(screen.getByText('Save changes')))
+  await openRated(0)
+  fireEvent.press(screen.getByTestId('star-4', { includeHiddenElements: true }))
+  fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
+  await save()
+  await act(() => answer(500, undefined, requests.at(-1)))
+  screen.unmount()
+
+  // The rating got through, and was changed since.
+  await openRated(5)
+  await save()
+  expect(onSave).toHaveBeenLastCalledWith({ notes: [{ field_id: 3, value: 'Signed' }] })
+})
+
+test('whoever discards an unsaved note sees what the copy holds, even before that has been loaded again', async () => {
+  await open({ fields: [remarks] })
+  fireEvent.changeText(screen.getByLabelText('Remarks'), 'Signed')
+  await act(async () => fireEvent.press(screen.getByText('Save changes')))
+  await act(() => answer(500, undefined, requests.at(-1)))
+  screen.unmount()
+
+  await open({ fields: [remarks], item: { ...item, notes: [{ field_id: 3, value: 'Mint' }] } })
+  expect(screen.getByLabelText('Remarks').props['value']).toBe('Signed')
+  Object.assign(globalThis, { event: { timeStamp: performance.now() + 1000 } })
+  fireEvent.press(screen.getByText('Discard changes'))
+  Object.assign(globalThis, { event: undefined })
+  expect(screen.getByLabelText('Remarks').props['value']).toBe('Mint')
+})

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react'
 import { useFormDraft } from '@/components/forms/useFormDraft'
 import { formDrafts } from '@/core/formDrafts'
 import type { CollectionField, CopyNote, CopyValues } from '@/state/records'
@@ -16,7 +17,8 @@ export const formOfNewCopy = (releaseId: number) => `new ${releaseId}`
 
 /**
  * The form over a copy. `key` tells it from other copies' forms. Without the user's `fields`, or the newest state of the
- * copy, the record is not complete: a kept note would count as outdated, and be lost with the next change.
+ * copy, its notes are those of an earlier opening: otherwise a kept note would count as outdated, and be lost with the
+ * next change.
  */
 export function useCopyForm(
   key: string,
@@ -24,14 +26,14 @@ export function useCopyForm(
   fields?: readonly CollectionField[],
   isNewest = true,
 ) {
+  const draft = useSyncExternalStore(copyDrafts.subscribe, () => copyDrafts.get(key))
   const record = {
+    ...Object.fromEntries((fields ?? []).map((field) => [field.id, noteOf(notes, field)])),
+    ...(!(isNewest && fields) && draft?.record),
     rating,
     folder_id,
-    ...Object.fromEntries((fields ?? []).map((field) => [field.id, noteOf(notes, field)])),
   }
-  const { values, changes, ...form } = useFormDraft(copyDrafts, key, record, {
-    isLoaded: isNewest && !!fields,
-  })
+  const { values, changes, ...form } = useFormDraft(copyDrafts, key, record)
   return {
     ...form,
     values: { rating: values.rating, folder_id: values.folder_id, notes: notesIn(values) },
