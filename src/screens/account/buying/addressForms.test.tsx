@@ -233,6 +233,30 @@ test.each([
   expect(sent()).toEqual([])
 })
 
+test.each([
+  ['itself', ShippingAddress, ROUTES.SHIPPING_ADDRESS],
+  ['for contact details', ShippingInfo, ROUTES.SHIPPING_INFO],
+])(
+  'a lost save that the form %s finds done does not come back over a later one',
+  async (_, Finder, finder) => {
+    const open = async (Form: typeof Finder, route: typeof finder, saved: typeof stored) => {
+      await renderScreen(Form, { route, user: 'ann' })
+      while (find(/GET .*address/)) await reply(/GET .*address/, 200, saved)
+    }
+    await open(ShippingAddress, ROUTES.SHIPPING_ADDRESS, stored)
+    type('City', 'Bath ')
+    await save('Save address')
+    await reply(/PUT/, 500)
+    await reply(/GET .*address/, 500)
+    screen.unmount()
+
+    await open(Finder, finder, { ...stored, city: 'Bath' })
+    screen.unmount()
+    await open(ShippingAddress, ROUTES.SHIPPING_ADDRESS, { ...stored, city: 'York' })
+    expect(shownIn('City')).toBe('York')
+  },
+)
+
 test('a country that is chosen before the saved address has loaded does not get the region of that one', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   await reply(/GET .*address/, 500)

@@ -8,11 +8,13 @@ import { openAuthPromotionModal } from '@/core/authPromotion'
 import { formDrafts } from '@/core/formDrafts'
 import { NotSent } from '@/core/NotSent'
 import { pressedAt, READING_TIME } from '@/platform/doubleTap'
+import { beforeAction } from '@/state/actionListeners'
 import { getBuyerAddress, updateShippingAddress } from '@/state/actions/account'
 import { getBuyerAddressFetchSuccess } from '@/state/actions/steps'
 import { useAppDispatch, useAppSelector } from '@/state/hooks'
 import type { BuyerAddress } from '@/state/records'
 import { store } from '@/state/store'
+import { hasValues } from '@/state/write'
 import { joined } from '@/utils/joined'
 import { recordOf } from '@/utils/record'
 
@@ -35,6 +37,15 @@ export type AddressForm = ReturnType<typeof useAddressForm>
 
 /** Keyed by route name. */
 const addressDrafts = formDrafts<AddressValues>()
+
+// If a save got through though its reply was lost, the typed text must not come back over a later change. Any page may be
+// the one that finds the address saved.
+beforeAction(getBuyerAddressFetchSuccess.type, (stored: BuyerAddress) => {
+  for (const page of addressDrafts.keys()) {
+    const draft = addressDrafts.get(page)
+    if (draft?.state === 'kept' && hasValues(valuesOf(stored), draft.changes)) addressDrafts.drop(page)
+  }
+})
 
 type Options = {
   /** The fields that belong together: they are sent as they stand on the page, whether or not they were touched. */
