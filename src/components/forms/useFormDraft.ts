@@ -14,6 +14,11 @@ type Options = {
    * shown again, also those that were changed elsewhere since.
    */
   isWhole?: boolean
+  /**
+   * For a field that belongs to another one, such as a region to its country, the name of that one. A region that is chosen
+   * for a new country counts as changed, even if it equals the record's.
+   */
+  belongsTo?: { readonly [name: string]: string }
 }
 
 /**
@@ -27,7 +32,7 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
   drafts: FormDrafts<Values, Made>,
   key: string,
   given: Values,
-  { isKept, isLoaded = true, isWhole }: Options = {},
+  { isKept, isLoaded = true, isWhole, belongsTo = {} }: Options = {},
 ) {
   const draft = useSyncExternalStore(drafts.subscribe, () => drafts.get(key))
   const [earlier] = useState(draft)
@@ -36,10 +41,10 @@ export function useFormDraft<Values extends Record<string, unknown>, Made = true
   const record = isLoaded ? given : { ...given, ...draft?.record }
   const isOutdated = (name: string) =>
     !isWhole && draft === earlier && draft?.state === 'kept' && draft.record[name] !== record[name]
+  const typed: Partial<Values> = draft?.changes ?? {}
+  const isChanged = (name = '') => name in typed && typed[name] !== record[name] && !isOutdated(name)
   const changes = Object.fromEntries(
-    Object.entries(draft?.changes ?? {}).filter(
-      ([name, value]) => value !== record[name] && !isOutdated(name),
-    ),
+    Object.entries(typed).filter(([name, value]) => isChanged(name) || (value && isChanged(belongsTo[name]))),
   ) as Partial<Values>
 
   const hasChanges = Object.keys(changes).length > 0

@@ -62,12 +62,13 @@ afterEach(() =>
   }),
 )
 
-test('an address that first loads during the save is shown before it is sent, and fills only untouched fields', async () => {
+test('an address that first loads during the save is shown before it is sent, and fills the fields that are still empty', async () => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   expect(screen.getByLabelText('City').props['readOnly']).toBe(true)
   await reply(/GET .*address/, 500)
   expect(screen.getByLabelText('City').props['readOnly']).toBeFalsy()
   type('City', 'Leeds')
+  for (const text of ['L', '']) type('Name', text)
   await press('Save address')
   await press('Save address')
   await reply(/GET .*address/, 200, stored)
@@ -257,16 +258,31 @@ test.each([
   },
 )
 
-test('a country that is chosen before the saved address has loaded does not get the region of that one', async () => {
+test.each([
+  ['gets the saved region if it is the saved one', stored.country, stored.state],
+  ['does not get the region of another one', 'Canada', ''],
+])('a country that is chosen before the saved address has loaded %s', async (_, country, state) => {
   await renderScreen(ShippingAddress, { user: 'ann' })
   await reply(/GET .*address/, 500)
-  await reply(/countries$/, 200, [{ name: 'Canada', code: 'CA' }])
-  for (const name of [/^Country/, 'Canada']) await press(name)
+  await reply(/countries$/, 200, [{ name: country, code: 'CA' }])
+  for (const name of [/^Country/, country]) await press(name)
   type('City', 'Ottawa')
   await save('Save address')
   read()
   await save('Save address')
-  expect(sent()).toEqual([{ ...stored, city: 'Ottawa', country: 'Canada', state: '' }])
+  expect(sent()).toEqual([{ ...stored, city: 'Ottawa', country, state }])
+})
+
+test('a region of the new country may have the name of the saved one', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  await reply(/countries$/, 200, [{ name: 'Canada', code: 'CA' }])
+  for (const name of [/^Country/, 'Canada']) await press(name)
+  await reply(/CA/, 200, [{ name: 'North' }])
+  for (const name of [/^Region/, 'North']) await press(name)
+  type('City', 'Ottawa')
+  await save('Save address')
+  expect(sent()).toEqual([{ ...stored, city: 'Ottawa', country: 'Canada' }])
 })
 
 test.each([

@@ -72,6 +72,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
     isLoaded: !!held,
     // Contact details give way to newer ones, unless none had been loaded when they were typed.
     isWhole: shown.length > 0 || !Object.values(typedOver ?? {}).some(Boolean),
+    belongsTo: { state: 'country' },
   })
   // The saved region belongs to the saved country. If the new one has no regions, the page would not even show it.
   const changes = form.changes.country ? { state: '', ...form.changes } : form.changes
