@@ -106,6 +106,9 @@ it('carries out a sale, from the listing and the payment to the refund', async (
 it('turns an accepted offer into an order at that price, and declines the others', async () => {
   const { id } = await listForSale({ allow_offers: true })
   const offer = (price: number) => ({ id, offer_price: price, note_to_seller: 'Would you?' })
+  // The parcel would have nowhere to go.
+  assert.equal((await call('newcomer', 'POST', '/offers/seller', offer(8))).status, 422)
+  await ask('newcomer', 'PUT', '/users/newcomer/settings/buyer/address', { name: 'Ann', address1: 'Ring 1' })
   await ask('newcomer', 'POST', '/offers/seller', offer(8))
   const { id: offerId } = await ask('collector', 'POST', '/offers/seller', offer(10))
   assert.equal((await call('collector', 'PUT', `/offers/${offerId}/accept`)).status, 404)
