@@ -120,6 +120,16 @@ it('turns an accepted offer into an order at that price, and declines the others
   assert.equal(declined.items.length, 1)
 })
 
+it('asks for no payment before the shipping price is known', async () => {
+  const { orders } = await ask('seller', 'GET', '/marketplace/orders?status=New%20Order&per_page=100')
+  const { id } = orders.find(
+    ({ shipping }: { shipping: { value: number | null } }) => shipping.value === null,
+  )
+  const change = (body: object) => call('seller', 'POST', `/marketplace/orders/${id}`, body)
+  assert.equal((await change({ status: 'Invoice Sent' })).status, 422)
+  assert.equal((await change({ shipping: '5' })).body.status, 'Invoice Sent')
+})
+
 it('delivers a message, and keeps the mailboxes of both users apart', async () => {
   const unread = async () => (await ask('seller', 'GET', '/users/seller')).num_unread
   const before = await unread()

@@ -55,9 +55,10 @@ export const isUnpaid = ({ statusId }: Order) => [1, 2, 3, 4, 10].includes(statu
 export const isPayable = (order: Order) => order.shipping !== null && isUnpaid(order)
 
 /** What the seller may set now, the present status first. A paid order is cancelled by a refund only. */
-export const nextStatuses = ({ statusId }: Order): OrderStatusId[] => [
+export const nextStatuses = ({ statusId, shipping }: Order): OrderStatusId[] => [
   statusId,
-  ...(followers[statusId] ?? []),
+  // The app offers to pay at "Invoice Sent" and "Payment Pending", which takes the shipping price.
+  ...(followers[statusId] ?? []).filter((next) => shipping || ![3, 4].includes(next)),
 ]
 
 export function addEvent(
