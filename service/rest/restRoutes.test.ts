@@ -130,6 +130,13 @@ it('asks for no payment before the shipping price is known', async () => {
   assert.equal((await change({ shipping: '5' })).body.status, 'Invoice Sent')
 })
 
+it('does not offer a copy again that its seller calls unavailable', async () => {
+  const { orders } = await ask('seller', 'GET', '/marketplace/orders?status=New%20Order&per_page=100')
+  const [{ id, items }] = orders
+  await ask('seller', 'POST', `/marketplace/orders/${id}`, { status: 'Cancelled (Item Unavailable)' })
+  assert.equal((await ask('seller', 'GET', `/marketplace/listings/${items[0].id}`)).status, 'Draft')
+})
+
 it('delivers a message, and keeps the mailboxes of both users apart', async () => {
   const unread = async () => (await ask('seller', 'GET', '/users/seller')).num_unread
   const before = await unread()

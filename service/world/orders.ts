@@ -83,9 +83,11 @@ export function setOrderStatus(
   order.statusId = statusId
   addEvent(order, 'status', username, `${username} changed the status to ${orderStatusTexts[statusId]}.`, at)
   if (!isCancelled(order)) return
+  // What was unavailable is not for sale again until its seller lists it.
+  const status = statusId === 8 ? 'DRAFT' : 'FOR_SALE'
   for (const { listingId } of order.items) {
     const listing = world.listings.get(listingId)
-    if (listing?.status === 'SOLD') changeListing(world, listing, { status: 'FOR_SALE' })
+    if (listing?.status === 'SOLD') changeListing(world, listing, { status })
   }
 }
 
