@@ -31,7 +31,7 @@ walk(ordersScreens, [
     screen: ROUTES.PURCHASES,
     shows: 'Pay now',
     async steps() {
-      await see('CA$35.51')
+      await see('CA$11.50')
       await follow(() => pressRow('purchase-card', 1), ROUTES.PURCHASE_DETAILS, '-3013626"')
       await follow(/^Harriet Thornbury/, ROUTES.PURCHASE_DETAILS, '-3013626"')
       await sortAndFilter('Seller')
@@ -75,7 +75,7 @@ walk(ordersScreens, [
     on: ROUTES.PROFILE_TAB,
     shows: /^[\d,]+ items$/,
     async steps() {
-      await see('€64.96')
+      await see('€43.50')
       await follow(() => pressRow('order-card', 1), ROUTES.ORDER_DETAILS, '-3013628"')
       await follow(/^Stille nach Norden/, ROUTES.SEARCH_RELEASE_ALBUM, '/releases/572345"')
       await sortAndFilter('Buyer')

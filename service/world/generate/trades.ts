@@ -163,6 +163,8 @@ export function trade(
       instructions: random.chance(0.3) ? 'Please ring twice, the bell is quiet.' : '',
       created: daysAgo(age),
     })
+    // With a shipping price, its invoice would have gone out.
+    if (road.length === 0) Object.assign(order, { shipping: null, shippingMethod: '', tax: [] })
     advance(world, random, order, road, age, daysAgo)
     if (random.chance(0.5)) {
       addEvent(
