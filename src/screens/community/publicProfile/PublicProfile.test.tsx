@@ -69,3 +69,22 @@ test('a profile that is opened while its user is still being added shows a frien
   await reply({ username: 'ada', is_friend: true })
   screen.getByText('Remove from friends')
 })
+
+test('a change of a friendship can be taken back before its reply has come', async () => {
+  await renderScreen(PublicProfile, { route: ROUTES.PUBLIC_PROFILE, params: { userName: 'ada' }, user: 'me' })
+  await reply({ username: 'ada', is_friend: true })
+  const clock = jest.spyOn(performance, 'now')
+  const press = async (label: string) => {
+    // Not a double tap.
+    clock.mockReturnValue(performance.now() + 600)
+    await act(async () => fireEvent.press(screen.getByText(label)))
+  }
+  requests.length = 0
+  await press('Remove from friends')
+  await press('Add to friends')
+  // Both are refused.
+  await act(() => answer(422))
+  await act(() => answer(422))
+  screen.getByText('Remove from friends')
+  clock.mockRestore()
+})

@@ -37,7 +37,7 @@ import { usePublicProfile } from './usePublicProfile'
 
 export function PublicProfile() {
   const { userName } = useRouteParams(ROUTES.PUBLIC_PROFILE)
-  const { loaded, isOwn, toggleFriend } = usePublicProfile(userName)
+  const { loaded, isOwn, isFriend, toggleFriend } = usePublicProfile(userName)
 
   return (
     <Page hasCart loaded={loaded}>
@@ -52,8 +52,8 @@ export function PublicProfile() {
                 onPress={() => writeTo(profile.username)}
               />
               <Action
-                Icon={profile.is_friend ? RemoveIcon : PlusCircleIcon}
-                label={translate(profile.is_friend ? 'RemoveFromFriends' : 'AddToFriends')}
+                Icon={isFriend ? RemoveIcon : PlusCircleIcon}
+                label={translate(isFriend ? 'RemoveFromFriends' : 'AddToFriends')}
                 onPress={toggleFriend}
               />
             </View>

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useSignedInName } from '@/components/hooks/useSignedInName'
 import { useWhenChanged } from '@/components/hooks/useWhenChanged'
@@ -38,19 +38,24 @@ export function usePublicProfile(userName: string) {
   useEffect(() => lendFromFront(), [profile])
   useEffect(() => navigation.addListener('focus', () => lendFromFront()), [navigation])
 
-  const [changeFriendship, isChanging] = useOneAtATime(async (userName: string) => {
+  // What the user has chosen last, until its request has ended. A press may take back the one before it, so it does not
+  // wait for a reply; the requests go out in order.
+  const [chosen, setChosen] = useState<{ isFriend: boolean }>()
+  const isFriend = chosen?.isFriend ?? profile?.is_friend
+  const [changeFriendship] = useOneAtATime(async (userName: string) => {
     if (!profile) return
-    const { is_friend: wasFriend, username: friendName } = profile
-    const show = (is_friend: boolean) => loaded.change((now) => ({ ...now, is_friend }))
-    show(!wasFriend)
-    const status = await dispatch((wasFriend ? removeFriend : addFriend)({ userName, friendName }))
-    // A reload may have brought back the old state meanwhile.
-    show(status ? !wasFriend : wasFriend)
+    const choice = { isFriend: !isFriend }
+    setChosen(choice)
+    const change = (isFriend ? removeFriend : addFriend)({ userName, friendName: profile.username })
+    void dispatch(change).then((status) => {
+      if (status) loaded.change((now) => ({ ...now, is_friend: choice.isFriend }))
+      setChosen((newest) => (newest === choice ? undefined : newest))
+    })
   })
   // A friend may be added or removed on another page, or by a request from an earlier visit to this one. And what the user
   // has bought here is no longer for sale. The own profile may just have been edited.
   const occasions = ['friends', 'market'] as const
-  useWhenChanged(isOwn ? [...occasions, 'visit'] : occasions, () => !isChanging && loaded.reload())
+  useWhenChanged(isOwn ? [...occasions, 'visit'] : occasions, () => !chosen && loaded.reload())
 
-  return { loaded, isOwn, toggleFriend: () => actOrOfferSignIn(changeFriendship) }
+  return { loaded, isOwn, isFriend, toggleFriend: () => actOrOfferSignIn(changeFriendship) }
 }
