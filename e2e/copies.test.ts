@@ -64,8 +64,11 @@ test('a collector edits a copy, adds another one and removes it', async () => {
   await openCopies(page)
   for (const text of ['My Rating: 5 / 5', 'Folder: Jazz shelf', 'Found in the snow']) await shown(page, text)
 
+  // Whoever is told of the new copy finds it there: taking the add back must not remove an older one.
+  await app.fail({ method: 'GET', path: '/collection/releases/', delay: 1000, times: 1 })
   await button(page, 'Add copy').click()
-  await shown(page, '3 copies in your Collection')
+  await shown(page, 'Added another copy')
+  assert.ok(await page.getByText('3 copies in your Collection').isVisible())
   await button(page, /^Actions menu/)
     .first()
     .click()

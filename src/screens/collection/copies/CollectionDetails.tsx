@@ -19,6 +19,7 @@ import { TabScrollView } from '@/components/lists/TabScrollView'
 import { Text } from '@/components/primitives/Text'
 import { useToast } from '@/components/notices/useToast'
 import { ROUTES } from '@/constants/routes'
+import { withTimeLimit } from '@/core/withTimeLimit'
 import { translate } from '@/i18n/translate'
 import { PlusCircleIcon } from '@/icons'
 import type { Copy } from '@/state/api/collectionRequests'
@@ -27,6 +28,9 @@ import { CopyCard } from './CopyCard'
 import { ReleaseSummary } from './ReleaseSummary'
 import { useCopies } from './useCopies'
 import { useFieldsAndFolders } from './useFieldsAndFolders'
+
+/** How long the message about a new copy waits for the copy itself, in milliseconds. */
+const PATIENCE = 5000
 
 /** All copies of one release in the user's collection. */
 export function CollectionDetails() {
@@ -45,7 +49,10 @@ export function CollectionDetails() {
 
 function Copies({ release, userName }: { release: OwnedRelease; userName: string }) {
   const { copies, isLoading, hasFailed, retry, reload, ...actions } = useCopies(release.vellomiId, userName)
-  useWhenChanged(['copies', 'return'], reload)
+  const reading = useRef<Promise<unknown>>(undefined)
+  useWhenChanged(['copies', 'return'], () => {
+    reading.current = withTimeLimit(reload(), PATIENCE).catch(() => {})
+  })
   const fieldsAndFolders = useFieldsAndFolders(userName)
   const { fields, folders } = fieldsAndFolders
   const { toast, showToast } = useToast()
@@ -79,6 +86,8 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
   }
   const [add] = useOneAtATime(async () => {
     const end = await actions.add()
+    // Whoever takes the add back before the new copy is in sight would remove an older one.
+    if (end === 'done') await reading.current
     if (end === 'done') showToast(translate('AddedAnotherCopy'))
     if (end === 'refused') showToast(translate('CouldNotAddAnotherCopy'), 'error')
   })
