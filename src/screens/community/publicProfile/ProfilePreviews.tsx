@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Pressable, View } from 'react-native'
 import { HeaderAngleRight } from '@/components/headers/HeaderAngleRight'
 import { useThemeColors } from '@/components/hooks/useThemeColors'
+import { useWhenChanged } from '@/components/hooks/useWhenChanged'
 import { CommonImage } from '@/components/images/CommonImage'
 import { HTMLBlock } from '@/components/markup/HTMLBlock'
 import { Text } from '@/components/primitives/Text'
@@ -28,12 +29,15 @@ import {
 
 const SHOWN = 3
 
-/** Undefined until the reply comes, and after a failure. It is loaded again when the `count` in the profile changes. */
-function usePreview<Body>(load: Loader<Body>, userName: string, count: number | false) {
+/**
+ * Undefined until the reply comes, and after a failure. It is loaded again when the `count` in the profile changes, and for
+ * each new `round`.
+ */
+function usePreview<Body>(load: Loader<Body>, userName: string, count: number | false, round = 0) {
   const [body, setBody] = useState<Body>()
   useEffect(() => {
     if (count) void load(userName, setBody)
-  }, [load, userName, count])
+  }, [load, userName, count, round])
   return count ? body : undefined
 }
 
@@ -50,7 +54,10 @@ export function ProfilePreviews({ profile }: { profile: PublicProfile }) {
     userName,
     profile.public_collection && profile.num_collection,
   )
-  const forSale = usePreview(getUserPublicForSale, userName, profile.num_for_sale)
+  // What the user has bought here is no longer for sale. The count may not tell, since the seller may have listed another copy.
+  const [round, setRound] = useState(0)
+  useWhenChanged('market', () => setRound(round + 1))
+  const forSale = usePreview(getUserPublicForSale, userName, profile.num_for_sale, round)
   const lists = usePreview(getUserPublicLists, userName, profile.num_lists)
   const contributionData = usePreview(getUserPublicContribution, userName, profile.releases_contributed)
   // The page of all contributions opens with these records, maybe much later. Asking for their marks here lets it tell

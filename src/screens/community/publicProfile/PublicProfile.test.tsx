@@ -4,6 +4,7 @@ import { renderScreen } from '@/components/testing/renderScreen'
 import { ROUTES } from '@/constants/routes'
 import * as authPromotion from '@/core/authPromotion'
 import { addFriend } from '@/state/actions/community'
+import { tellChanged } from '@/state/changes'
 import { store } from '@/state/store'
 import { answer, requests } from '@/state/testServer'
 import { PublicProfile } from './PublicProfile'
@@ -68,6 +69,19 @@ test('a profile that is opened while its user is still being added shows a frien
   await act(() => answer(201))
   await reply({ username: 'ada', is_friend: true })
   screen.getByText('Remove from friends')
+})
+
+test('a profile shows anew what is for sale, also if that is as many copies as before', async () => {
+  requests.length = 0
+  await open('ada')
+  const copies = (formatted: string) => ({
+    listings: [{ id: 1, release: { id: 2, title: 'Blue' }, original_price: { formatted } }],
+  })
+  await reply({ username: 'ada', num_for_sale: 1 })
+  await reply(copies('€22.00'))
+  await act(async () => tellChanged(['market']))
+  await reply(copies('€61.25'))
+  screen.getByText('€61.25')
 })
 
 test('a change of a friendship can be taken back before its reply has come', async () => {

@@ -52,10 +52,9 @@ export function usePublicProfile(userName: string) {
       setChosen((newest) => (newest === choice ? undefined : newest))
     })
   })
-  // A friend may be added or removed on another page, or by a request from an earlier visit to this one. And what the user
-  // has bought here is no longer for sale. The own profile may just have been edited.
-  const occasions = ['friends', 'market'] as const
-  useWhenChanged(isOwn ? [...occasions, 'visit'] : occasions, () => !chosen && loaded.reload())
+  // A friend may be added or removed on another page, or by a request from an earlier visit to this one. The own profile may
+  // just have been edited.
+  useWhenChanged(isOwn ? 'visit' : 'friends', () => !chosen && loaded.reload())
 
   return { loaded, isOwn, isFriend, toggleFriend: () => actOrOfferSignIn(changeFriendship) }
 }
