@@ -64,7 +64,8 @@ export function useVersions(urlId: string) {
   // Each version names its copies for sale and their lowest price.
   useWhenChanged('market', paged.renew)
   const list = useKeptRows(paged)
-  const isAnswered = !list.isLoading && !list.hasFailed
+  // After a renewal that has failed, the rows and their facets are still there.
+  const isAnswered = !list.isLoading && list.failed !== 'first'
   if (isAnswered && !hasLoaded) setLoaded(true)
 
   const { sort, filters } = criteria
