@@ -161,7 +161,7 @@ test('after a move, a copy that was not shipped to the old address can be bought
 test('a label and its seller no longer offer what the user has just bought there', async () => {
   const page = await open('/label/16652')
   await button(page, /^seller\b/).click()
-  const copy = page.getByText(/^When the Tape Sleeps/).filter({ visible: true })
+  const copy = page.getByText(/When the Tape Sleeps/).filter({ visible: true })
   await copy.click()
   await button(page, 'Add to Cart').click()
   await openCheckout(page)
