@@ -86,7 +86,8 @@ export function PublicReleases<Field extends string>({
     }),
   )
   const isOwn = useSignedInName() === owner
-  useWhenChanged(isOwn ? kind.holds : 'longReturn', list.renew)
+  // The cards tell how many copies are for sale.
+  useWhenChanged(isOwn ? ['market', kind.holds] : 'market', list.renew)
   const { menu, openMenu } = useReleaseMenu({ ...kind.menu, onChange: logAdd })
 
   const isField = (value: string): value is By => value in kind.sectionRules
