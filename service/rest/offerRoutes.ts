@@ -14,7 +14,7 @@ import { pathNumber, signedIn } from './access.ts'
 import { listingParts, shipsFrom } from './marketRecords.ts'
 import { paged, sorted } from './paging.ts'
 import { listedRelease, priceRecord, userSummary } from './records.ts'
-import { addressText } from './saleRecords.ts'
+import { addressText, requireAddress } from './saleRecords.ts'
 
 export const offerRoutes: Route[] = [
   ['POST', '/offers/seller', makeOffer],
@@ -104,8 +104,7 @@ function makeOffer(request: Request) {
   if (!listing.allowOffers) throw new HttpError(422, 'The seller does not accept offers on this item.')
   if (offer_price > listing.price.amount)
     throw new HttpError(422, 'Your offer is higher than the price of this item.')
-  // Once accepted, the offer is an order, and its parcel goes to this address.
-  if (!buyer.address.name) throw new HttpError(422, 'Please add your shipping address first.')
+  requireAddress(buyer)
   const isOpen = (offer: Offer) =>
     offer.listingId === id && offer.buyer === buyer.username && offerStatus(offer) === 'Pending'
   if ([...world.offers.values()].some(isOpen)) {

@@ -31,6 +31,7 @@ import {
   orderPageUrl,
   ownOrder,
   rateTrade,
+  requireAddress,
   showFeedback,
   timeline,
   writeOnOrder,
@@ -130,7 +131,7 @@ function buy(request: Request) {
   const { seller_uid, shipping_method, instructions } = checked(orderBody, request.body)
   const inCart = cartOrders(request, buyer).find(({ seller }) => seller.id === seller_uid)
   if (!inCart) throw new HttpError(422, 'Your cart has no items from this seller.')
-  if (!buyer.address.name) throw new HttpError(422, 'Please add your shipping address first.')
+  requireAddress(buyer)
 
   const { seller, items } = inCart
   const shop = shopOf(seller)

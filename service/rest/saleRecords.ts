@@ -5,7 +5,7 @@ import type { Request } from '../http/route.ts'
 import { findUser } from '../world/community.ts'
 import { tellOfOrder } from '../world/notices.ts'
 import { addEvent, giveFeedback, isRatable, orderStatusTexts, ordersOf, orderTotal } from '../world/orders.ts'
-import type { Address, FeedbackGiven, Order } from '../world/types.ts'
+import type { Address, FeedbackGiven, Order, User } from '../world/types.ts'
 import { signedIn } from './access.ts'
 import { sorted } from './paging.ts'
 import { userSummary } from './records.ts'
@@ -58,6 +58,11 @@ function statusFilter(name: string): (order: Order) => boolean {
   )
   if (texts.length === 0) throw new HttpError(400, `There is no order status "${name}".`)
   return ({ statusId }) => texts.includes(orderStatusTexts[statusId])
+}
+
+/** For an order, or an offer that may become one: its parcel must have somewhere to go. */
+export function requireAddress({ address }: User) {
+  if (!address.name) throw new HttpError(422, 'Please add your shipping address first.')
 }
 
 export const addressText = ({ name, address1, address2, city, state, postalCode, country, phone }: Address) =>

@@ -86,9 +86,11 @@ function Copies({ release, userName }: { release: OwnedRelease; userName: string
   }
   const [add] = useOneAtATime(async () => {
     const end = await actions.add()
-    // Whoever takes the add back before the new copy is in sight would remove an older one.
-    if (end === 'done') await reading.current
-    if (end === 'done') showToast(translate('AddedAnotherCopy'))
+    if (end === 'done') {
+      // Whoever takes the add back before the new copy is in sight would remove an older one.
+      await reading.current
+      showToast(translate('AddedAnotherCopy'))
+    }
     if (end === 'refused') showToast(translate('CouldNotAddAnotherCopy'), 'error')
   })
 
