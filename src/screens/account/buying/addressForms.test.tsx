@@ -179,6 +179,30 @@ test('an address that was saved elsewhere meanwhile is shown before a line of it
   expect(sent()).toEqual([{ ...moved, address2: 'Flat 3' }])
 })
 
+test('an address that the page has not shown is not saved unseen, even if nothing was changed', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  const elsewhere = { ...stored, city: 'York' }
+  await save('Save address', 200, elsewhere)
+  expect(sent()).toEqual([])
+  expect(shownIn('City')).toBe('York')
+  // A second tap, before anybody can have read the address.
+  await save('Save address', 200, elsewhere)
+  expect(sent()).toEqual([])
+
+  read()
+  await save('Save address', 200, elsewhere)
+  expect(sent()).toEqual([elsewhere])
+})
+
+test('an address that the service already holds, without the space at its end, is saved without a question', async () => {
+  await renderScreen(ShippingAddress, { user: 'ann' })
+  await reply(/GET .*address/, 200, stored)
+  type('City', 'York ')
+  await save('Save address', 200, { ...stored, city: 'York' })
+  expect(sent()).toEqual([{ ...stored, city: 'York ' }])
+})
+
 test('a save keeps what the save before it has changed, even if the page of that one was left at once', async () => {
   await renderScreen(ShippingAddress, { route: ROUTES.SHIPPING_ADDRESS, user: 'ann' })
   await reply(/GET .*address/, 200, stored)

@@ -80,7 +80,7 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
   useWhenAccepted(addressDrafts, page, () => onSaved?.())
 
   // An edited line only makes sense with the other lines as the buyer saw them, so their text is remembered.
-  const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field]))
+  const textOf = (address: AddressValues) => joined(', ', ...shown.map((field) => address[field].trim()))
   const [seen, setSeen] = useState(() => textOf(typedOver ?? record))
   const toldAt = useRef(-Infinity)
   const isTouched = shown.some((field) => field in changes)
@@ -119,9 +119,9 @@ export function useAddressForm({ shown, check, also, onRefused, onChanged, onSav
       const stored = known ? valuesOf(known) : record
       const toSave = { ...stored, ...changes }
       const text = textOf(stored)
-      const hasBeenRead = text === seen && readingTime > READING_TIME
+      const hasBeenRead = [seen, textOf(values)].includes(text) && readingTime > READING_TIME
       // `text` is empty if there is no address yet, or if the page shows no address fields: then there is nothing to read.
-      if (text && !hasBeenRead && text !== textOf(toSave)) {
+      if (text && !hasBeenRead) {
         setSeen(text)
         toldAt.current = performance.now()
         onChanged?.()
