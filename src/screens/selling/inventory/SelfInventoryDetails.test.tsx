@@ -122,6 +122,18 @@ test('a change is reported as saved only once the page shows it', async () => {
   screen.getByText('Draft')
 })
 
+test.each([
+  ['shown by the page', 200, 'Listing updated'],
+  ['not to be read', 500, 'Could not edit listing'],
+])('a save without changes does not call old terms saved: the newest are %s', async (_, status, message) => {
+  await change({})
+  expect(screen.queryByText('Listing updated')).toBeNull()
+  expect(screen.getByRole('button', { name: 'Delete' })).toBeDisabled()
+  await act(() => answer(status, listing(1, 'Mine', 'Draft')))
+  screen.getByText(message)
+  screen.getByText(status === 200 ? 'Draft' : 'For Sale')
+})
+
 test('a change that is refused says why, and the listing is read again', async () => {
   await change({ price: 12 })
   await act(() => answer(422, { message: 'This copy is sold.' }))

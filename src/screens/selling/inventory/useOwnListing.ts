@@ -11,6 +11,7 @@ import { useCloseScreen } from '@/components/routing/useCloseScreen'
 import { ROUTES } from '@/constants/routes'
 import { AnalyticsGeneralEventKey } from '@/core/AnalyticsGeneralEventKey'
 import { logEvent } from '@/core/logEvent'
+import { currentSession } from '@/core/sessionEnd'
 import { translate } from '@/i18n/translate'
 import {
   deleteInventoryDetails,
@@ -58,11 +59,16 @@ export function useListingWrites(item_id: number, reload: () => Promise<unknown>
   useEffect(() => void earlier?.then(() => setSaving(false)), [earlier])
 
   const save = async (changes: Partial<ListingEdit>) => {
-    if (Object.keys(changes).length === 0) {
-      showToast(translate('ListingUpdated'), 'success')
-      return true
-    }
     setSaving(true)
+    if (Object.keys(changes).length === 0) {
+      const session = currentSession()
+      // The form may have shown older terms than those that the service holds.
+      const isShown = Boolean(await tellWhenSlow(reload()))
+      setSaving(false)
+      if (isShown) showToast(translate('ListingUpdated'), 'success')
+      else if (session === currentSession()) showToast(translate('CouldNotEditListing'), 'error')
+      return isShown
+    }
     const outcome = dispatch(editInventoryDetails({ ...changes, item_id }))
     void logEvent(AnalyticsGeneralEventKey.LISTING_UPDATE, { item_id })
     reading.current = undefined
